@@ -1,0 +1,16 @@
+// Channels over which windows tell each other news; each carries one text.
+// An area adds its own with `declare module './channels' { interface Channels { ... } }`.
+
+export interface Channels {
+  /** Texts are applied again; "waterMask" also redraws the watermark. */
+  msgId_changeLanguage: '' | 'waterMask'
+  /** "login" shows the login window, "bombBox" asks for the boot pop-ups. */
+  openNewWinOnRootPage: 'login' | 'bombBox'
+  reLogin: string
+  refashNums: string
+  Notice_message: string
+  /** The current project has changed. */
+  refashProjectName: string
+}
+
+export type Channel = keyof Channels

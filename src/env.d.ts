@@ -1,0 +1,26 @@
+/// <reference types="vite/client" />
+
+declare module '*.vue' {
+  import type { DefineComponent } from 'vue'
+  const component: DefineComponent<object, object, unknown>
+  export default component
+}
+
+interface ImportMetaEnv {
+  readonly VITE_SERVER_ENVIRONMENT: string
+  readonly VITE_VERSION: string
+  readonly VITE_BUILD_STAMP: string
+  readonly VITE_TEST_BASE_URL: string
+  readonly VITE_TEST_BASE_FILE_URL: string
+  readonly VITE_TEST_BASE_AI_URL: string
+  readonly VITE_TEST_ACTIVE_2018_URL: string
+  readonly VITE_BASE_URL: string
+  readonly VITE_BASE_FILE_URL: string
+  readonly VITE_BASE_AI_URL: string
+  readonly VITE_ACTIVE_2018_URL: string
+  readonly VITE_OUTSIDE_HOSTS: string
+  readonly VITE_PASSWORD_KEY: string
+  readonly VITE_TEST_SIGNING_KEY: string
+  readonly VITE_SIGNING_KEY: string
+  readonly VITE_HONG_KONG_COMPANY: string
+}

@@ -1,0 +1,261 @@
+import { shallowReactive } from 'vue'
+import type { Channel, Channels } from '@/contract/channels'
+import type { RecordKey, StoredRecords, TextKey } from '@/contract/store'
+import * as channels from './channels'
+import { handedOver, type HandedOver } from './handOff'
+import { later } from './later'
+import { openDialog, type AlertOptions, type Choice, type DateOptions, type DateParts } from './dialogs'
+import { historyChanged } from './history'
+import { findWindow, isInFront, leave, openWindow, type OpenOptions } from './stack'
+import { showHostToast, type Toast } from './toast'
+
+/** Rejection of everything that a window waits for after it has closed. The window host swallows it. */
+export class WindowClosed extends Error {
+  override name = 'WindowClosed'
+}
+
+/** Something inside a window that the back key closes before the window itself: a sheet, a panel, a preview. */
+export interface Layer {
+  close: () => void
+}
+
+export interface WindowPlace {
+  name: string
+  page: string
+  query: string
+  root: boolean
+  slides: boolean
+  /** Opened again by a reload: values handed over earlier still hold. */
+  restored: boolean
+}
+
+/**
+ * One open window and all rules about its life. Screens get theirs from `useWindow()`.
+ *
+ * After it has closed, what it waits for rejects with `WindowClosed`, and its timers and subscriptions end: code after
+ * an `await` doesn't run for a screen that is gone, while `finally` does.
+ */
+export class PlatformWindow {
+  private static count = 0
+  readonly id = ++PlatformWindow.count
+
+  readonly name: string
+  readonly page: string
+  readonly query: string
+  readonly root: boolean
+  readonly slides: boolean
+
+  /** What the window host draws for this window. */
+  readonly view = shallowReactive<{ toast?: Toast; layers: Layer[] }>({ layers: [] })
+
+  private closed = false
+  private readonly endings = new Set<() => void>()
+  private readonly shownAgain = new Set<() => void>()
+  private readonly actions = new Map<string, (...args: never[]) => unknown>()
+  private readonly handed: HandedOver
+  private goBack?: () => boolean | void
+  private given: unknown
+
+  constructor(place: WindowPlace) {
+    this.name = place.name
+    this.page = place.page
+    this.query = place.query
+    this.root = place.root
+    this.slides = place.slides
+    this.handed = handedOver(place.name, place.restored)
+  }
+
+  // --- Other windows -------------------------------------------------------------------------------------------------
+
+  /** Opens a page in a window of its own, afresh, unless the page is marked `keep`. */
+  open(page: string, options?: OpenOptions): void {
+    openWindow(page, options)
+  }
+
+  /** Opens a picker and gives what that very picker answers, or nothing when it closes without an answer. */
+  ask<T>(page: string, options?: OpenOptions): Promise<T | undefined> {
+    const picker = openWindow(page, options)
+    return this.whileOpen(new Promise(resolve => picker.onClosed(() => resolve(picker.given as T | undefined))))
+  }
+
+  /** In a picker: hands the answer to the window that asked, and closes. */
+  answer(value: unknown): void {
+    this.given = value
+    this.close()
+  }
+
+  /** Removes this very window, wherever it stands in the stack, after the running code has ended. */
+  close(): void {
+    later(() => leave(this))
+  }
+
+  /** What the back control in the header does: the same as the phone's back key. */
+  back(): void {
+    const layer = this.view.layers.at(-1)
+    if (layer) layer.close()
+    else if (this.goBack?.() !== true && !this.root) this.close()
+  }
+
+  /** Takes the back key over; answer true when the window is to stay. */
+  onBack(run: () => boolean | void): void {
+    this.goBack = run
+  }
+
+  /** Closes another window by its name; a missing one means that nothing happens. */
+  closeWindow(name: string): void {
+    findWindow(name)?.close()
+  }
+
+  /** Offers a piece of this window's work to others under a name. */
+  offer(action: string, run: (...args: never[]) => unknown): void {
+    this.actions.set(action, run)
+  }
+
+  /** Runs the work that another window offers; a missing window or action means that nothing happens. */
+  call(window: string, action: string, ...args: unknown[]): void {
+    findWindow(window)?.run(action, args)
+  }
+
+  private run(action: string, args: unknown[]): void {
+    this.actions.get(action)?.(...(args as never[]))
+  }
+
+  /** Runs each time the window is in front again after another one covered it. */
+  onShownAgain(run: () => void): void {
+    this.shownAgain.add(run)
+  }
+
+  /** For the window stack: tells the window that it is in front again. */
+  showAgain(): void {
+    for (const run of [...this.shownAgain]) run()
+  }
+
+  // --- Channels and values handed over -------------------------------------------------------------------------------
+
+  publish<C extends Channel>(channel: C, message: Channels[C]): void {
+    channels.publish(channel, message)
+  }
+
+  subscribe(channel: Channel, receive: (message: string) => void): void {
+    this.onClosed(channels.subscribe(channel, receive))
+  }
+
+  /** A record that the opener left in the store: read once, then kept with this window, also over a reload. */
+  handOff<K extends RecordKey>(key: K): StoredRecords[K] | undefined {
+    return this.handed.record(key)
+  }
+
+  /** The same for a plain text. */
+  handOffText(key: TextKey): string {
+    return this.handed.text(key)
+  }
+
+  // --- What the user is told and asked -------------------------------------------------------------------------------
+
+  /** Shows a text in the middle of the window; time 0 keeps it until `closeToast`. */
+  toast(text: string, { time = 2000, busy = false } = {}): void {
+    const toast: Toast = { text, busy, until: time > 0 ? Date.now() + time : 0 }
+    const timed = time > 0
+    if (timed && (this.closed || !isInFront(this))) return showHostToast(toast)
+    if (this.closed) return
+    this.view.toast = toast
+    if (timed) setTimeout(() => this.view.toast === toast && this.closeToast(), time)
+  }
+
+  closeToast(): void {
+    this.view.toast = undefined
+  }
+
+  /** For the window stack: a timed toast outlives its window and the moment in which it is covered. */
+  passToastOn(): void {
+    const toast = this.view.toast
+    if (!toast || toast.until === 0) return
+    this.closeToast()
+    showHostToast(toast)
+  }
+
+  /** Gives the index of the button, or nothing when the alert was closed with the back key. */
+  alert(options: AlertOptions): Promise<number | undefined> {
+    return this.whileOpen(openDialog(this, 'alert', options))
+  }
+
+  /** A sheet of choices from the bottom; gives the index of the tapped one. */
+  choose(choices: Choice[], options: { title?: string; cancel?: string } = {}): Promise<number | undefined> {
+    return this.whileOpen(openDialog(this, 'choices', { choices, ...options }))
+  }
+
+  /** The date picker, preset to a date; gives year, and month and day as two digits. */
+  openDate(preset: DateOptions = {}): Promise<DateParts | undefined> {
+    return this.whileOpen(openDialog(this, 'date', preset))
+  }
+
+  /** Shows something that the back key closes; call the result when it is closed otherwise. */
+  addLayer(close: () => void): () => void {
+    const layer: Layer = { close }
+    this.view.layers = [...this.view.layers, layer]
+    historyChanged()
+    return () => {
+      this.view.layers = this.view.layers.filter(other => other !== layer)
+      historyChanged()
+    }
+  }
+
+  // --- Life ----------------------------------------------------------------------------------------------------------
+
+  get isClosed(): boolean {
+    return this.closed
+  }
+
+  /** Gives the promise's outcome as long as the window is open; `WindowClosed` from then on. */
+  whileOpen<T>(promise: Promise<T>): Promise<T> {
+    return new Promise((resolve, reject) => {
+      const end = () => reject(new WindowClosed(`The window ${this.name} has closed`))
+      if (this.closed) return end()
+      this.endings.add(end)
+      promise
+        .finally(() => this.endings.delete(end))
+        .then(
+          value => (this.closed ? end() : resolve(value)),
+          error => (this.closed ? end() : reject(error)),
+        )
+    })
+  }
+
+  /** Runs after a time, unless the window has closed; call the result to cancel. */
+  after(milliseconds: number, run: () => void): () => void {
+    const timer = setTimeout(() => {
+      this.endings.delete(stop)
+      run()
+    }, milliseconds)
+    const stop = () => clearTimeout(timer)
+    this.endings.add(stop)
+    return stop
+  }
+
+  /** Runs again and again until the window closes or the result is called. */
+  every(milliseconds: number, run: () => void): () => void {
+    const timer = setInterval(run, milliseconds)
+    const stop = () => clearInterval(timer)
+    this.endings.add(stop)
+    return stop
+  }
+
+  wait(milliseconds: number): Promise<void> {
+    return this.whileOpen(new Promise(resolve => setTimeout(resolve, milliseconds)))
+  }
+
+  onClosed(run: () => void): void {
+    this.endings.add(run)
+  }
+
+  /** For the window stack. */
+  end(): void {
+    if (this.closed) return
+    this.passToastOn()
+    this.closed = true
+    for (const layer of [...this.view.layers].reverse()) layer.close()
+    for (const run of [...this.endings]) run()
+    this.endings.clear()
+    this.handed.forget()
+  }
+}

@@ -1,0 +1,74 @@
+// JSON requests over the page's own network access.
+
+export interface HttpRequest {
+  headers: Record<string, string>
+  body: unknown
+  /** Ends the request after so many milliseconds in which nothing arrives; the default is a minute. */
+  silence?: number
+  /** Ends the request after so many milliseconds, whatever has arrived. */
+  limit?: number
+  signal?: AbortSignal
+}
+
+/** What stood in the way of a reply. */
+export interface HttpFailure {
+  /** 0 when no server answered. */
+  status: number
+  /** What the server sent instead of a reply in JSON. */
+  message: string
+}
+
+export type HttpAnswer = { data: unknown } | { failure: HttpFailure }
+
+const defaultSilence = 60_000
+
+/** POSTs a record as JSON. Always answers, never throws. */
+export function postJson(url: string, { headers, body, ...options }: HttpRequest): Promise<HttpAnswer> {
+  const contentType = { 'Content-Type': 'application/json;charset=UTF-8' }
+  return send(url, { method: 'POST', headers: { ...contentType, ...headers }, body: JSON.stringify(body) }, options)
+}
+
+export async function send(
+  url: string,
+  request: RequestInit,
+  { silence = defaultSilence, limit, signal }: Omit<HttpRequest, 'headers' | 'body'>,
+): Promise<HttpAnswer> {
+  const abort = new AbortController()
+  const end = () => abort.abort()
+  signal?.addEventListener('abort', end, { once: true })
+  let quiet = setTimeout(end, limit ?? silence)
+  const hasArrived = () => {
+    if (limit) return
+    clearTimeout(quiet)
+    quiet = setTimeout(end, silence)
+  }
+  let status = 0
+  let text = ''
+  try {
+    if (signal?.aborted) end()
+    const response = await fetch(url, { ...request, signal: abort.signal })
+    status = response.status
+    hasArrived()
+    text = await readText(response, hasArrived)
+    if (!response.ok) return { failure: { status, message: text } }
+    return { data: JSON.parse(text) }
+  } catch {
+    return { failure: { status, message: text } }
+  } finally {
+    clearTimeout(quiet)
+    signal?.removeEventListener('abort', end)
+  }
+}
+
+async function readText(response: Response, hasArrived: () => void): Promise<string> {
+  if (!response.body) return response.text()
+  const reader = response.body.getReader()
+  const decoder = new TextDecoder()
+  let text = ''
+  for (;;) {
+    const { done, value } = await reader.read()
+    if (done) return text + decoder.decode()
+    text += decoder.decode(value, { stream: true })
+    hasArrived()
+  }
+}

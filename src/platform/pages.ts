@@ -1,0 +1,50 @@
+// Which page names there are. Every area lists its own in `<area>/pages.ts`; the app collects them by pattern.
+
+import type { Component } from 'vue'
+
+type LoadPage = () => Promise<{ default: Component }>
+
+export interface Page {
+  load: LoadPage
+  /** A main window or the login: one press on back leaves the app there. */
+  root?: boolean
+  /** Comes forward as it is when it is opened again, instead of starting afresh. */
+  keep?: boolean
+}
+
+/** `name: () => import('./name.vue')`, or a record with more options. */
+export type Pages = Record<string, LoadPage | Page>
+
+const pages = new Map<string, Page>()
+const loaded = new Map<string, Component>()
+let missingPage: Page | undefined
+
+export function addPages(more: Pages): void {
+  for (const [name, page] of Object.entries(more)) pages.set(name, typeof page === 'function' ? { load: page } : page)
+}
+
+/** Shown in place of a page that isn't there yet. */
+export function setMissingPage(load: LoadPage): void {
+  missingPage = { load }
+}
+
+export function findPage(name: string): Page | undefined {
+  return pages.get(name) ?? missingPage
+}
+
+export function pageExists(name: string): boolean {
+  return pages.has(name)
+}
+
+/** The page's component if it was shown before: such a window opens within a frame. */
+export function loadedPage(name: string): Component | undefined {
+  return loaded.get(name)
+}
+
+export async function loadPage(name: string): Promise<Component> {
+  const page = findPage(name)
+  if (!page) throw new Error(`There is no page ${name}`)
+  const { default: component } = await page.load()
+  loaded.set(name, component)
+  return component
+}

@@ -1,0 +1,140 @@
+// The stack of open windows: the last one is in front.
+
+import { shallowRef } from 'vue'
+import { followHistory, historyChanged } from './history'
+import { findPage } from './pages'
+import type { PlatformWindow, WindowPlace } from './PlatformWindow'
+
+export interface OpenOptions {
+  /** The window's name, where it isn't called like its page. */
+  window?: string
+  /** Parameters for the page, read there with `GetRequest`. */
+  query?: string | Record<string, string | number>
+  /** Main windows appear at once, the others slide in, unless this says otherwise. */
+  slides?: boolean
+}
+
+interface Setup {
+  createWindow: (place: WindowPlace) => PlatformWindow
+  /** Called when the last window has closed. */
+  whenEmpty: () => void
+}
+
+export const stack = shallowRef<readonly PlatformWindow[]>([])
+
+/** The application's own window: it never closes, and stands above all others. */
+let application: PlatformWindow | undefined
+let setup: Setup
+
+export function startWindows(options: Setup): PlatformWindow {
+  setup = options
+  application = options.createWindow({
+    name: 'application',
+    page: '',
+    query: '',
+    root: true,
+    slides: false,
+    restored: false,
+  })
+  followHistory({ wanted: countOfEntries, address: addressOfFront, back: goBack })
+  return application
+}
+
+export function frontWindow(): PlatformWindow | undefined {
+  return stack.value.at(-1)
+}
+
+export function isInFront(window: PlatformWindow): boolean {
+  return window === frontWindow()
+}
+
+export function applicationWindow(): PlatformWindow | undefined {
+  return application
+}
+
+export function isApplication(window: PlatformWindow): boolean {
+  return window === application
+}
+
+export function findWindow(name: string): PlatformWindow | undefined {
+  return stack.value.findLast(window => window.name === name)
+}
+
+export function openWindow(page: string, options: OpenOptions = {}, restored = false): PlatformWindow {
+  const name = options.window ?? page
+  const present = findWindow(name)
+  const { keep = false, root = false } = findPage(page) ?? {}
+  if (present && keep && present.page === page) {
+    bringForward(present)
+    return present
+  }
+  const query = queryText(options.query)
+  const opened = setup.createWindow({ name, page, query, root, slides: options.slides ?? !root, restored })
+  frontWindow()?.passToastOn()
+  stack.value = [...stack.value, opened]
+  present?.close()
+  historyChanged()
+  return opened
+}
+
+function bringForward(window: PlatformWindow): void {
+  if (isInFront(window)) return
+  frontWindow()?.passToastOn()
+  stack.value = [...stack.value.filter(other => other !== window), window]
+  window.showAgain()
+  historyChanged()
+}
+
+/** Takes a window off the stack; the one below it, if it was in front, is shown again. */
+export function leave(window: PlatformWindow): void {
+  if (!stack.value.includes(window)) return
+  const wasInFront = isInFront(window)
+  window.end()
+  stack.value = stack.value.filter(other => other !== window)
+  historyChanged()
+  if (stack.value.length === 0) setup.whenEmpty()
+  else if (wasInFront) frontWindow()?.showAgain()
+}
+
+// --- Back key and address ----------------------------------------------------------------------------------------------
+
+/** Each window above the front-most main window, and each layer, has one history entry that a back press takes away. */
+function countOfEntries(): number {
+  let entries = application?.view.layers.length ?? 0
+  for (const window of [...stack.value].reverse()) {
+    entries += window.view.layers.length
+    if (window.root) break
+    entries += 1
+  }
+  return entries
+}
+
+function goBack(): void {
+  const layer = application?.view.layers.at(-1)
+  if (layer) layer.close()
+  else frontWindow()?.back()
+}
+
+/** `#/` with the page, its query, and `window=` where the window isn't called like its page. */
+function addressOfFront(): string {
+  const front = frontWindow()
+  if (!front) return '#/'
+  const parts = [front.query, front.name === front.page ? '' : `window=${front.name}`].filter(Boolean)
+  return `#/${front.page}${parts.length > 0 ? `?${parts.join('&')}` : ''}`
+}
+
+/** The page that the address names, as it would be opened. */
+export function pageOfAddress(hash: string): { page: string; options: OpenOptions } | undefined {
+  const [, page = '', query = ''] = /^#\/([^?]+)\??(.*)$/.exec(hash) ?? []
+  if (!page) return undefined
+  const parts = query.split('&').filter(Boolean)
+  const window = parts.find(part => part.startsWith('window='))?.slice('window='.length)
+  return { page, options: { window, query: parts.filter(part => !part.startsWith('window=')).join('&') } }
+}
+
+function queryText(query: OpenOptions['query'] = ''): string {
+  if (typeof query === 'string') return query.replace(/^\?/, '')
+  return Object.entries(query)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&')
+}

@@ -1,0 +1,63 @@
+// The key-value store that outlives the app's runs: the page's own web storage, typed by `contract/store`.
+
+import type { RecordKey, StoredRecords, StoredTexts, TextKey } from '@/contract/store'
+
+/** The stored text, or the empty text. */
+export function getText(key: TextKey): string {
+  return localStorage.getItem(key) ?? ''
+}
+
+export function setText<K extends TextKey>(key: K, text: StoredTexts[K]): void {
+  write(key, text)
+}
+
+/** The stored record, or nothing when there is none or it can't be read. */
+export function getRecord<K extends RecordKey>(key: K): StoredRecords[K] | undefined {
+  const text = localStorage.getItem(key)
+  if (!text) return undefined
+  try {
+    return (JSON.parse(text) as StoredRecords[K] | null) ?? undefined
+  } catch {
+    return undefined
+  }
+}
+
+export function setRecord<K extends RecordKey>(key: K, record: StoredRecords[K]): void {
+  write(key, JSON.stringify(record))
+}
+
+/** Reads a shared record afresh and writes back only the given fields. */
+export function changeRecord<K extends RecordKey>(key: K, fields: Partial<StoredRecords[K]>): void {
+  const record = getRecord(key)
+  if (record) setRecord(key, { ...record, ...fields })
+}
+
+export function removeKeys(...keys: (TextKey | RecordKey)[]): void {
+  for (const key of keys) localStorage.removeItem(key)
+}
+
+export function storedKeys(): string[] {
+  return Object.keys(localStorage)
+}
+
+export function emptyStore(): void {
+  localStorage.clear()
+}
+
+const serverCopies: RegExp[] = []
+
+/** Names keys that only hold copies of server data: they go first when the store is full. */
+export function declareServerCopies(keys: RegExp): void {
+  serverCopies.push(keys)
+}
+
+function write(key: string, text: string): void {
+  try {
+    localStorage.setItem(key, text)
+  } catch (error) {
+    const copies = storedKeys().filter(other => other !== key && serverCopies.some(keys => keys.test(other)))
+    if (copies.length === 0) throw error
+    for (const copy of copies) localStorage.removeItem(copy)
+    localStorage.setItem(key, text)
+  }
+}
