@@ -2,10 +2,15 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
 
+// In development the sample server answers beside the pages.
+const sampleServer = process.env.SAMPLE_SERVER
+const sampleAddresses = '^/(keldoInterface|fileInterface|sample|pages|kqhg|outside|update)'
+
 export default defineConfig({
   base: './',
   plugins: [vue()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: { target: 'es2022', assetsInlineLimit: 0 },
   worker: { format: 'es' },
+  server: { proxy: sampleServer ? { [sampleAddresses]: sampleServer } : {} },
 })

@@ -68,7 +68,8 @@ function hasTravelled(to: number | undefined): void {
   const from = depth
   depth = to
   tapped = false
-  if (!travelling) return close(from - to)
+  // An address that was typed leaves two entries of one depth: going back over them is a back press all the same.
+  if (!travelling) return close(to > from ? 0 : Math.max(1, from - to))
   travelling = false
   historyChanged()
 }

@@ -1,0 +1,37 @@
+// The projects of the sample, and who works in them in which role. Every name is invented.
+
+import type { Person } from './people'
+
+export interface SampleProject {
+  projectId: string
+  projectName: string
+  companyId: string
+  companyname: string
+  areaId: string
+  areaName: string
+  /** LX002 housing, LX007 logistics, ... */
+  projectType: string
+  /** Accounts of the people who have the project. */
+  people: string[]
+}
+
+const all = ['jt', 'qy', 'zjl', 'gcs', 'xmb', 'cb', 'sgy', 'sgy2', 'zj', 'jly', 'jlgcs', 'gys']
+const east = { areaId: 'A01', areaName: '华东区域' }
+const south = { areaId: 'A02', areaName: '华南区域' }
+
+export const projects: SampleProject[] = [
+  // The one to try things in: two stages, several buildings, drawings of every kind.
+  { projectId: 'P001', projectName: '云栖花园', companyId: 'KD01', companyname: '东江公司', ...east, projectType: 'LX002', people: [...all, 'one'] },
+  { projectId: 'P002', projectName: '临港物流园', companyId: 'KD01', companyname: '东江公司', ...east, projectType: 'LX007', people: all },
+  { projectId: 'P003', projectName: '维港居', companyId: 'HK01', companyname: '香港公司', ...south, projectType: 'LX002', people: ['jt', 'hk', 'sgy', 'jly'] },
+  // No stage of it is published yet.
+  { projectId: 'P004', projectName: '望江台', companyId: 'KD01', companyname: '东江公司', ...east, projectType: 'LX002', people: all },
+  // 30,000 rooms.
+  { projectId: 'P005', projectName: '千帆新城', companyId: 'KD02', companyname: '西岭公司', ...south, projectType: 'LX002', people: all },
+  // Another company with the same name.
+  { projectId: 'P006', projectName: '松间里', companyId: 'KD03', companyname: '西岭公司', ...south, projectType: 'LX001', people: all },
+]
+
+export function projectsOf({ account }: Person): SampleProject[] {
+  return projects.filter(({ people }) => people.includes(account))
+}
