@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { filterEqualArr, isContinuationAcceptance_fun, listSortBy } from './lists'
+
+test('listSortBy sorts by the text of the field and keeps each record with its own values', () => {
+  const rows = [750, 1080, 1242].map(size => ({ size }))
+  expect(listSortBy(rows, 'size', 'asc').map(row => row.size)).toEqual([1080, 1242, 750])
+  expect(listSortBy(rows, 'size').map(row => row.size)).toEqual([750, 1242, 1080])
+  const times = [{ at: '10:30' }, { at: '09:15' }]
+  expect(listSortBy(times, 'at', 'asc')).toEqual([{ at: '09:15' }, { at: '10:30' }])
+})
+
+test('filterEqualArr keeps the order of the longer list, of the second when both are equally long', () => {
+  expect(filterEqualArr(['a', 'b', 'c'], ['c', 'a'])).toEqual(['a', 'c'])
+  expect(filterEqualArr(['a', 'b'], ['b', 'a'])).toEqual(['b', 'a'])
+})
+
+test.each([
+  [['3', '1'], [1, 2, 3], false],
+  [[2, 1], ['1', '2', '3'], true],
+  [[], [1], true],
+  [[1, 2], [1], false],
+  [undefined, [1], true],
+])('isContinuationAcceptance_fun(%j, %j)', (chosen, open, expected) => {
+  expect(isContinuationAcceptance_fun(chosen, open)).toBe(expected)
+})

@@ -1,0 +1,116 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Channel } from '@/contract/channels'
+import { later } from './later'
+import { addPages } from './pages'
+import { PlatformWindow, WindowClosed } from './PlatformWindow'
+import { findWindow, openWindow, pageOfAddress, stack, startWindows } from './stack'
+import { getText, setText } from './store'
+import { hostToast } from './toast'
+
+const page = async () => ({ default: {} })
+addPages({ main: { load: page, root: true, keep: true }, form: page, picker: page })
+startWindows({ createWindow: place => new PlatformWindow(place), whenEmpty: () => {} })
+
+const names = () => stack.value.map(window => window.name)
+/** Everything that was asked for until now has happened. */
+const settled = () => new Promise<void>(resolve => later(() => later(resolve)))
+
+beforeEach(async () => {
+  for (const window of stack.value) window.close()
+  await settled()
+  openWindow('main')
+})
+
+test('a window starts afresh when it is opened again; one marked keep comes forward as it is', () => {
+  const [main, form] = [findWindow('main'), openWindow('form')]
+  openWindow('main')
+  expect(names()).toEqual(['form', 'main'])
+  expect(findWindow('main')).toBe(main)
+  expect(openWindow('form')).not.toBe(form)
+})
+
+test('a reply that comes after its window has closed does nothing', async () => {
+  const form = openWindow('form')
+  const ended = vi.fn()
+  let reply = (_: string) => {}
+  const work = (async () => {
+    try {
+      setText('currentProName', await form.whileOpen(new Promise<string>(resolve => (reply = resolve))))
+    } finally {
+      ended()
+    }
+  })()
+  const failure = expect(work).rejects.toThrow(WindowClosed)
+  form.after(0, () => setText('currentProName', 'timer'))
+
+  form.close()
+  await settled()
+  reply('late')
+  await failure
+  await new Promise(resolve => setTimeout(resolve, 5))
+  expect(getText('currentProName')).toBe('')
+  expect(ended).toHaveBeenCalledOnce()
+})
+
+test('closing waits for the running code, awaits on settled promises included', async () => {
+  const form = openWindow('form')
+  form.close()
+  await expect(form.whileOpen(Promise.resolve('said'))).resolves.toBe('said')
+  expect(names()).toEqual(['main', 'form'])
+})
+
+test('a picker answers the window that asked, after its keys and messages; closed without an answer it gives nothing', async () => {
+  const form = openWindow('form')
+  const news: string[] = []
+  form.subscribe('refashProjectName' as Channel, message => news.push(message))
+  const answer = form.ask<string>('picker').then(given => news.push(`answer ${given}`))
+  findWindow('picker')!.publish('refashProjectName', 'message')
+  findWindow('picker')!.answer('room 1')
+  await answer
+  expect(news).toEqual(['message', 'answer room 1'])
+
+  const nothing = form.ask<string>('picker')
+  findWindow('picker')!.back()
+  await expect(nothing).resolves.toBeUndefined()
+})
+
+test('the back key closes layers first, then the window, and never a main window', async () => {
+  const form = openWindow('form')
+  const answer = form.alert({ text: 'Leave?', buttons: ['No', 'Yes'] })
+  form.back()
+  await expect(answer).resolves.toBeUndefined()
+  form.back()
+  findWindow('main')!.back()
+  await settled()
+  expect(names()).toEqual(['main'])
+})
+
+test('a window is told that it is in front again, and a timed toast outlives its window', async () => {
+  const again = vi.fn()
+  findWindow('main')!.onShownAgain(again)
+  const form = openWindow('form')
+  form.toast('Saved')
+  form.close()
+  await settled()
+  expect(again).toHaveBeenCalledOnce()
+  expect(hostToast.value?.text).toBe('Saved')
+})
+
+test('what a window was handed over stays with it, whatever others write later', () => {
+  setText('currentProId', 'P1')
+  const first = openWindow('form')
+  expect(first.handOffText('currentProId')).toBe('P1')
+  setText('currentProId', 'P2')
+  expect(first.handOffText('currentProId')).toBe('P1')
+  const restored = openWindow('form', {}, true)
+  expect(restored.handOffText('currentProId')).toBe('P1')
+  expect(openWindow('form').handOffText('currentProId')).toBe('P2')
+})
+
+test('the address names page, query and window', () => {
+  expect(pageOfAddress('#/problemList?type=1&window=patrol')).toEqual({
+    page: 'problemList',
+    options: { window: 'patrol', query: 'type=1' },
+  })
+  expect(pageOfAddress('#/')).toBeUndefined()
+})
