@@ -13,6 +13,8 @@ export interface SampleProject {
   projectType: string
   /** Accounts of the people who have the project. */
   people: string[]
+  /** Where somebody's role in the project isn't their usual one. */
+  roles?: Record<string, { roleCode: string; roleName: string }>
 }
 
 const all = ['jt', 'qy', 'zjl', 'gcs', 'xmb', 'cb', 'sgy', 'sgy2', 'zj', 'jly', 'jlgcs', 'gys']
@@ -21,15 +23,64 @@ const south = { areaId: 'A02', areaName: '华南区域' }
 
 export const projects: SampleProject[] = [
   // The one to try things in: two stages, several buildings, drawings of every kind.
-  { projectId: 'P001', projectName: '云栖花园', companyId: 'KD01', companyname: '东江公司', ...east, projectType: 'LX002', people: [...all, 'one'] },
-  { projectId: 'P002', projectName: '临港物流园', companyId: 'KD01', companyname: '东江公司', ...east, projectType: 'LX007', people: all },
-  { projectId: 'P003', projectName: '维港居', companyId: 'HK01', companyname: '香港公司', ...south, projectType: 'LX002', people: ['jt', 'hk', 'sgy', 'jly'] },
+  {
+    projectId: 'P001',
+    projectName: '云栖花园',
+    companyId: 'KD01',
+    companyname: '东江公司',
+    ...east,
+    projectType: 'LX002',
+    people: [...all, 'one'],
+  },
+  {
+    projectId: 'P002',
+    projectName: '临港物流园',
+    companyId: 'KD01',
+    companyname: '东江公司',
+    ...east,
+    projectType: 'LX007',
+    people: all,
+    roles: { sgy: { roleCode: 'JSFZR', roleName: '技术负责人' } },
+  },
+  {
+    projectId: 'P003',
+    projectName: '维港居',
+    companyId: 'HK01',
+    companyname: '香港公司',
+    ...south,
+    projectType: 'LX002',
+    people: ['jt', 'hk', 'sgy', 'jly'],
+  },
   // No stage of it is published yet.
-  { projectId: 'P004', projectName: '望江台', companyId: 'KD01', companyname: '东江公司', ...east, projectType: 'LX002', people: all },
+  {
+    projectId: 'P004',
+    projectName: '望江台',
+    companyId: 'KD01',
+    companyname: '东江公司',
+    ...east,
+    projectType: 'LX002',
+    people: all,
+  },
   // 30,000 rooms.
-  { projectId: 'P005', projectName: '千帆新城', companyId: 'KD02', companyname: '西岭公司', ...south, projectType: 'LX002', people: all },
+  {
+    projectId: 'P005',
+    projectName: '千帆新城',
+    companyId: 'KD02',
+    companyname: '西岭公司',
+    ...south,
+    projectType: 'LX002',
+    people: all,
+  },
   // Another company with the same name.
-  { projectId: 'P006', projectName: '松间里', companyId: 'KD03', companyname: '西岭公司', ...south, projectType: 'LX001', people: all },
+  {
+    projectId: 'P006',
+    projectName: '松间里',
+    companyId: 'KD03',
+    companyname: '西岭公司',
+    ...south,
+    projectType: 'LX001',
+    people: all,
+  },
 ]
 
 export function projectsOf({ account }: Person): SampleProject[] {

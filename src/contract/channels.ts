@@ -11,6 +11,8 @@ export interface Channels {
   Notice_message: string
   /** The current project has changed. */
   refashProjectName: string
+  /** The older message lists load again. */
+  reloadMessages_content: string
 }
 
 export type Channel = keyof Channels

@@ -1,6 +1,12 @@
+// The user's projects, and the one that is current: every request and every module works in it.
+
 import type { ProjectRecord } from '@/contract/records'
-import { getRecord, getText } from '@/platform/store'
-import { isSame } from './values'
+import { publish } from '@/platform/channels'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { changeRecord, getRecord, getText, setRecord, setText } from '@/platform/store'
+import { projectInfo_URL } from './endpoints'
+import { post_default } from './request'
+import { isDefine, isSame, listProcess } from './values'
 
 /** The record of a project that the user has; nothing when it isn't in the stored list. */
 export function getProjectByProjectId(id: string | number): ProjectRecord | undefined {
@@ -9,4 +15,63 @@ export function getProjectByProjectId(id: string | number): ProjectRecord | unde
 
 export function currentProject(): ProjectRecord | undefined {
   return getProjectByProjectId(getText('currentProId'))
+}
+
+/**
+ * Whether the phone holds the data of a project: 'missing' asks for a download, 'empty' means that the user has no stage
+ * of the project.
+ */
+export function checkProjectData(projectId = getText('currentProId')): 'missing' | 'empty' | 'there' {
+  const stages = projectId ? getRecord(`projectInfo_${projectId}`) : undefined
+  if (!stages) return 'missing'
+  return stages.length > 0 ? 'there' : 'empty'
+}
+
+/**
+ * Fetches the projects in which the user has a role, and makes the first one current. Nothing is changed when the server
+ * names none. Goes on when the window closes; a screen waits with `win.whileOpen(fetchProjects(win))`.
+ * @returns nothing after a failure, of which the user has been told
+ */
+export async function fetchProjects(window: PlatformWindow): Promise<ProjectRecord[] | undefined> {
+  const account = getRecord('userInfo')?.account
+  const { ok, reply } = await post_default<{ list: ProjectRecord[] }>(window, projectInfo_URL, {})
+  // Somebody else may have logged in meanwhile.
+  if (!ok || getRecord('userInfo')?.account !== account) return undefined
+  const projects = listProcess(reply.list).map(project => ({ ...project, projectDataTime: '', projectPersonTime: '' }))
+  if (!projects[0]) return projects
+  setRecord('projectList', projects)
+  switchProject(projects[0], { everybody: true })
+  return projects
+}
+
+type ProjectWithRole = Pick<
+  ProjectRecord,
+  'projectId' | 'projectName' | 'roleCode' | 'roleName' | 'officeCode' | 'projectOfficeCode'
+>
+
+interface SwitchOptions {
+  /**
+   * Also Keldo's own staff and senior roles take the project's role into their user record. Otherwise they keep the role
+   * that their rights to reports rest on.
+   */
+  everybody?: boolean
+  /** The older message lists load again, too. */
+  reloadMessages?: boolean
+}
+
+const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
+
+/** Makes a project current, and the user's role in it; a project without a role leaves the person's role as it is. */
+export function switchProject(project: ProjectWithRole, { everybody, reloadMessages }: SwitchOptions = {}): void {
+  const { projectId, projectName, roleCode, roleName, officeCode, projectOfficeCode } = project
+  setText('currentProId', projectId)
+  setText('currentProName', projectName)
+  if (isDefine(roleCode) && isDefine(roleName)) {
+    setText('currentRoleCode', roleCode)
+    setText('currentRoleName', roleName)
+    const senior = isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
+    if (everybody || !senior) changeRecord('userInfo', { roleCode, roleName, officeCode, projectOfficeCode })
+  }
+  publish('refashProjectName', '')
+  if (reloadMessages) publish('reloadMessages_content', '')
 }
