@@ -1,0 +1,157 @@
+// Quality problems: the records of the server, and what the problem screens hand each other.
+
+/** "1" problem check, "2" simulated acceptance, "3" patrol. */
+export type ProblemFamily = '1' | '2' | '3'
+
+/** 0 delivered, 1 awaiting rectification, 2 awaiting acceptance, 3 closed, 4 returned: the state of a voided problem. */
+export type BugStatus = 0 | 1 | 2 | 3 | 4
+
+/** 1 delay requested, 2 appeal waits for a decision, 3 delay approved, 4 delay rejected; 0, null or absent for none. */
+export type NodeStatus = 0 | 1 | 2 | 3 | 4 | null
+
+/** 1 functional defect, 2 serious, 3 general, 4 slight; categories hold it as text. */
+export type SeverityLevel = 1 | 2 | 3 | 4
+
+export interface ProblemPhoto {
+  imagepath: string
+}
+
+/** A problem with its history, as `newBugDetail` sends it. */
+export interface BugDetail {
+  bugid: string
+  bugstatus: BugStatus
+  nodestatus?: NodeStatus
+  /** Account of the person who has to act now; nobody else may. */
+  nowpersonid: string
+  createpersonid: string
+  createpersonname: string
+  createtime: string
+  /** The names of the four category levels, joined by ">". Like `roomdesc` it may hold character entities. */
+  bugtypedesc: string
+  roomdesc: string
+  roomid: string
+  /** Kind of place: 0 room, 1 basement, 2 pile, 3 landscape area, 4 other place, 5 site plan. */
+  tableflag?: number
+  /** JSON of the marks; their form belongs to the drawing window. */
+  locationpoint?: string
+  /** On a zoned drawing one entry for each mark, in their order. */
+  thermalRegionList?: MarkedZone[]
+  /** The rectification deadline, "yyyy-MM-dd". */
+  askdate: string
+  /** 1 when the problem is urgent. */
+  ifhurry?: number
+  /** Written when the problem was recorded. */
+  bugdesc: string
+  /** Written with the latest step. */
+  rejectDesc?: string
+  /** 1 to 5 on a closed problem, 0 for no rating. */
+  rate?: number
+  imagelist?: ProblemPhoto[]
+  fixpersonid: string
+  fixpersonName: string
+  fixpersonMobile?: string
+  checkpersonid: string
+  checkpersonName: string
+  checkpersonMobile?: string
+  /** Accounts of people and ids of team groups, joined by ",". */
+  ccpersonid?: string
+  ccpersonName?: string
+  ccpersonMobile?: string
+  /** The delay application that waits for a decision. */
+  applyid?: string
+  /** The date that it asks for. */
+  deadline?: string
+  /** False while it waits. */
+  delayAble?: boolean
+  isClimate: ProblemFamily
+  /** Oldest first. */
+  nodelists?: ProblemStep[]
+}
+
+export interface MarkedZone {
+  precinctsid: string
+  thermalId: string
+  thermalName: string
+  apartmentId: string
+}
+
+/** One step of a problem's history. */
+export interface ProblemStep {
+  /**
+   * 0 submission, 1 rectification, 2 acceptance, 3 closed, 4 closed as returned, 5 sent back, 6 delay requested,
+   * 7 delay approved, 8 delay rejected.
+   */
+  sstatus: number
+  pstatus?: string
+  /** Account of the person who did it. */
+  personid: string
+  finishtime: string
+  /** A delay request ends in the wished date between 【 and 】. */
+  infodesc?: string
+  rejectDesc?: string
+  imagelist?: ProblemPhoto[]
+}
+
+/** A row of a problem list. */
+export interface BugListRow {
+  bugid: string
+  bugstatus: BugStatus
+  bugtypedesc: string
+  roomdesc: string
+  createtime: string
+  ifhurry?: number
+  severityLevel?: SeverityLevel
+  /** Days overdue when above 0; otherwise the days that are left, as a negative number. */
+  leftDate?: number
+}
+
+/** What the problem detail hands to the page of an action. */
+export interface DealIssueMsg {
+  bugid: string
+  fixpersonid: string
+  checkpersonid: string
+  isClimate: ProblemFamily
+  askdate: string
+  bugtypedesc: string
+  roomdesc: string
+  bugdesc: string
+  /** For the acceptance page: accept, or send back. */
+  checkFlag?: 'access' | 'back'
+}
+
+declare module './store' {
+  interface StoredTexts {
+    /** The problem family of the screens that are open. */
+    dataTag: ProblemFamily
+
+    // The chosen place of a new problem.
+    /** The stage that owns the place. */
+    stagesInfo_itemId: string
+    roomId: string
+    /** The names of the place's levels, joined by ">". */
+    roomdesc: string
+    /** Key of the place's plain drawing. */
+    md5Str: string
+    /** "1" when the place has a zoned drawing, else "2". */
+    newRoomType: '1' | '2'
+  }
+
+  interface StoredRecords {
+    /** Opens the problem detail. `messageid` is the to-do or notification that led there. */
+    allQuestionItem: { bugid: string; messageid?: string }
+    dealIssueMsg: DealIssueMsg
+  }
+}
+
+declare module './channels' {
+  interface Channels {
+    /** The problem detail loads its record again. */
+    issueDetail_Msg: string
+    /** The problem list loads its first page again. */
+    refreshAllList: string
+    /** The pending list reads its rows again. */
+    refreshDraft: string
+    /** The place of a new problem, or its marks, are in the store. */
+    location_refresh: '' | 'newType'
+  }
+}
