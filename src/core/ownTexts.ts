@@ -12,6 +12,7 @@ const texts = {
   loadFailed: ['加载失败', 'Could not load'],
   empty: ['暂无数据', 'Nothing here yet'],
   end: ['已经到底了', 'That was all'],
+  toTop: ['回到顶部', 'Back to the top'],
 } satisfies Record<string, BothLanguages>
 
 export function ownText(name: keyof typeof texts): string {
