@@ -12,5 +12,7 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: { target: 'es2022', assetsInlineLimit: 0 },
   worker: { format: 'es' },
+  // Its files find each other by their own addresses.
+  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   server: { proxy: sampleServer ? { [sampleAddresses]: sampleServer } : {} },
 })

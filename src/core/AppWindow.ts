@@ -1,5 +1,6 @@
 import { PlatformWindow } from '@/platform/PlatformWindow'
 import type { DateOptions, DateParts } from '@/platform/dialogs'
+import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from './database'
 import { getString, type LanguageKey } from './language'
 import { readQuery } from './query'
 import { post_default, type Outcome, type RequestFields, type RequestOptions } from './request'
@@ -17,6 +18,21 @@ export class AppWindow extends PlatformWindow {
    */
   post_default<T>(url: string, param: RequestFields = {}, options?: RequestOptions): Promise<Outcome<T>> {
     return this.whileOpen(post_default<T>(this, url, param, options))
+  }
+
+  /** The rows of a query; a table that doesn't exist yet has none. Any other failure rejects with `DatabaseFailure`. */
+  SQLite_selSql<T>(sql: string, values?: Value[]): Promise<T[]> {
+    return this.whileOpen(SQLite_selSql<T>(sql, values))
+  }
+
+  /** Runs one statement; rejects with `DatabaseFailure`, which the user is told when nobody catches it. */
+  SQLite_exeSql(sql: string, values?: Value[]): Promise<void> {
+    return this.whileOpen(SQLite_exeSql(sql, values))
+  }
+
+  /** Runs all steps or, when one fails, none. It goes on to its end also when the window closes. */
+  SQLite_transaction(steps: Step[]): Promise<void> {
+    return this.whileOpen(SQLite_transaction(steps))
   }
 
   /** A parameter that the opener put into the query; the empty text when there is no query at all. */

@@ -1,0 +1,31 @@
+// The local database. Screens reach it through their window; SQL values are always bound, never joined into the text:
+//
+//   const rooms = await win.SQLite_selSql<Room>('SELECT * FROM roomInfo WHERE unitId = ?', [unitId])
+//   await win.SQLite_transaction([
+//     { sql: createTable('roomInfo') },
+//     { sql: 'DELETE FROM roomInfo WHERE proId = ?', values: [projectId] },
+//     { sql: 'INSERT OR REPLACE INTO roomInfo VALUES (?, ?, ?, ?, ?, ?, ?)', rows },
+//   ])
+
+import { DatabaseFailure, runSteps, selectRows, type Step, type Value } from '@/platform/database'
+
+export { DatabaseFailure, type Step, type Value }
+
+/** A table that doesn't exist yet has no rows; any other failure rejects with `DatabaseFailure`. */
+export async function SQLite_selSql<T>(sql: string, values?: Value[]): Promise<T[]> {
+  try {
+    return (await selectRows(sql, values)) as T[]
+  } catch (error) {
+    if (error instanceof DatabaseFailure && error.message.includes('no such table')) return []
+    throw error
+  }
+}
+
+export function SQLite_exeSql(sql: string, values?: Value[]): Promise<void> {
+  return runSteps([{ sql, values }])
+}
+
+/** All or nothing, as one job. */
+export function SQLite_transaction(steps: Step[]): Promise<void> {
+  return runSteps(steps)
+}
