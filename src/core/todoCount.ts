@@ -10,9 +10,6 @@ export function setTodoCount(number: number | string | undefined): void {
   count.value = getText('todoListCount')
 }
 
-/** What the badge says; the empty text hides it. */
-export function todoBadge(): string {
-  const number = Number(count.value)
-  if (!(number > 0)) return ''
-  return number > 99 ? '99+' : count.value
+export function todoCount(): string {
+  return count.value
 }
