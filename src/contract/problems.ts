@@ -1,5 +1,7 @@
 // Quality problems: the records of the server, and what the problem screens hand each other.
 
+import type { RecordedRegion } from './drawings'
+
 /** "1" problem check, "2" simulated acceptance, "3" patrol. */
 export type ProblemFamily = '1' | '2' | '3'
 
@@ -32,10 +34,10 @@ export interface BugDetail {
   roomid: string
   /** Kind of place: 0 room, 1 basement, 2 pile, 3 landscape area, 4 other place, 5 site plan. */
   tableflag?: number
-  /** JSON of the marks; their form belongs to the drawing window. */
+  /** JSON of the marks, a list of `PointRecord`. */
   locationpoint?: string
   /** On a zoned drawing one entry for each mark, in their order. */
-  thermalRegionList?: MarkedZone[]
+  thermalRegionList?: (Omit<RecordedRegion, 'location'> & { apartmentId: string })[]
   /** The rectification deadline, "yyyy-MM-dd". */
   askdate: string
   /** 1 when the problem is urgent. */
@@ -66,13 +68,6 @@ export interface BugDetail {
   isClimate: ProblemFamily
   /** Oldest first. */
   nodelists?: ProblemStep[]
-}
-
-export interface MarkedZone {
-  precinctsid: string
-  thermalId: string
-  thermalName: string
-  apartmentId: string
 }
 
 /** One step of a problem's history. */

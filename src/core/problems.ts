@@ -3,15 +3,15 @@
 import type { BugStatus, ProblemFamily, SeverityLevel } from '@/contract/problems'
 import type { LanguageKey } from './language'
 
-/** How a state looks; it always comes with its word. */
-export type Tone = 'plain' | 'accent' | 'good' | 'warn' | 'bad'
+/** How `StateTag` draws it, beside its word. */
+export type StateKind = 'plain' | 'accent' | 'good' | 'warn' | 'bad'
 
-export const problemStates: Record<BugStatus, { label: LanguageKey; tone: Tone }> = {
-  0: { label: 'ID_ARRIVED', tone: 'plain' },
-  1: { label: 'ID_TO_BE_RECTIFIED', tone: 'warn' },
-  2: { label: 'ID_TO_BE_CHECKED', tone: 'accent' },
-  3: { label: 'ID_CLOSED', tone: 'good' },
-  4: { label: 'ID_RETURNED', tone: 'bad' },
+export const problemStates: Record<BugStatus, { label: LanguageKey; kind: StateKind }> = {
+  0: { label: 'ID_ARRIVED', kind: 'plain' },
+  1: { label: 'ID_TO_BE_RECTIFIED', kind: 'warn' },
+  2: { label: 'ID_TO_BE_CHECKED', kind: 'accent' },
+  3: { label: 'ID_CLOSED', kind: 'good' },
+  4: { label: 'ID_RETURNED', kind: 'bad' },
 }
 
 /** Texts of `nodestatus`; any other value has none. */
@@ -22,11 +22,11 @@ export const problemSubStates: Record<number, string> = {
   4: '延期退回',
 }
 
-export const severities: Record<SeverityLevel, { label: LanguageKey; tone: Tone }> = {
-  1: { label: 'ID_FUNCTION_DEFECT', tone: 'bad' },
-  2: { label: 'ID_SERIOUS', tone: 'warn' },
-  3: { label: 'ID_GENERAL', tone: 'accent' },
-  4: { label: 'ID_SLIGHT', tone: 'plain' },
+export const severities: Record<SeverityLevel, { label: LanguageKey; kind: StateKind }> = {
+  1: { label: 'ID_FUNCTION_DEFECT', kind: 'bad' },
+  2: { label: 'ID_SERIOUS', kind: 'warn' },
+  3: { label: 'ID_GENERAL', kind: 'accent' },
+  4: { label: 'ID_SLIGHT', kind: 'plain' },
 }
 
 /** Titles of the steps in a problem's history, by `sstatus`, and whether the step led on. */
