@@ -35,7 +35,8 @@ export async function createServer(options: Options = {}): Promise<SampleServer>
   const world = new World({ ...readSettings(), ...settings }, now)
   const faults = new Faults()
   const arrived: SampleServer['arrived'] = []
-  const { operations, routes } = await readOperations()
+  const { operations, routes, seeds } = await readOperations()
+  for (const seed of seeds) seed(world)
 
   const server = createHttpServer((request, response) => {
     answer(request, response).catch(error => {
@@ -109,16 +110,25 @@ export async function createServer(options: Options = {}): Promise<SampleServer>
   }
 }
 
-async function readOperations(): Promise<{ operations: Operations; routes: Routes }> {
+interface Area {
+  default: Operations
+  routes?: Routes
+  /** Makes the area's sample objects, with the to-dos and messages that belong to them. */
+  seed?: (world: World) => void
+}
+
+async function readOperations() {
   const folder = new URL('./operations/', import.meta.url)
   const operations: Operations = {}
   const routes: Routes = {}
+  const seeds: ((world: World) => void)[] = []
   for (const file of (await readdir(folder)).filter(name => /^[\w-]+\.ts$/.test(name)).sort()) {
-    const area = (await import(new URL(file, folder).href)) as { default: Operations; routes?: Routes }
+    const area = (await import(new URL(file, folder).href)) as Area
     Object.assign(operations, area.default)
     Object.assign(routes, area.routes)
+    if (area.seed) seeds.push(area.seed)
   }
-  return { operations, routes }
+  return { operations, routes, seeds }
 }
 
 export async function readBody(request: IncomingMessage): Promise<Buffer> {

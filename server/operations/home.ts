@@ -1,0 +1,60 @@
+// To-dos: the feed, the unread dots and the counts are all worked out from what waits for the person.
+
+import { Refusal, type Operations } from '../operation'
+import { addSampleTodos } from '../sampleTodos'
+import { todosOf } from '../todos'
+import type { World } from '../world'
+
+/** The unread dots of the type filter; the first stands for all types. */
+const dotCodes = { QBDB: 0, WTCY: 1, TBYS: 7, BGQZ: 2, CLGL: 3, YHSP: 6, MNYS: 11, YBYS: 13, XJ: 14 }
+
+export const seed = (world: World) => addSampleTodos(todosOf(world), world)
+
+export default {
+  /** `type` 0 gives to-dos, 1 notifications. */
+  'message/listinfo': ({ world, person, body }) => {
+    const todos = todosOf(world)
+    const messages = Number(body.type) === 1 ? todos.notificationsOf(person) : todos.of(person)
+    const wanted = messages.filter(
+      ({ servtype, messagetitle, messagecontent }) =>
+        (!body.servtype || servtype === Number(body.servtype)) &&
+        `${messagetitle}\n${messagecontent}`.includes(body.searchName ?? ''),
+    )
+    const size = Number(body.pagesize)
+    const start = (Number(body.pagenum) - 1) * size
+    return { messagelist: wanted.slice(start, start + size).map(message => todos.record(message)) }
+  },
+
+  'message/exitsRedDot': ({ world, person }) => {
+    const unread = todosOf(world)
+      .of(person)
+      .filter(({ isread }) => isread === '0')
+    const hasType = (type: number) => unread.some(({ servtype }) => !type || servtype === type)
+    return { data: Object.fromEntries(Object.entries(dotCodes).map(([code, type]) => [code, hasType(type)])) }
+  },
+
+  'message/cleanRedDot': ({ world, person, body }) => {
+    const message = todosOf(world).find(person, body.messageId)
+    if (message) message.isread = '1'
+  },
+
+  'message/count': ({ world, person }) => {
+    const todos = todosOf(world)
+    const open = todos.of(person).filter(({ messagestatus }) => messagestatus === 0)
+    return {
+      dealcount: open.length,
+      notifycount: todos.notificationsOf(person).filter(({ messagestatus }) => messagestatus === 0).length,
+      delaycount: open.filter(todo => [1, 11, 14].includes(todo.servtype) && todos.isOverdue(todo)).length,
+    }
+  },
+
+  /** The owner's engineer leaves a process report to the others: for the owner it counts as accepted. */
+  'node/dealnode': ({ world, person, body }) => {
+    const todo = todosOf(world).find(person, body.messageid)
+    if (!todo) throw new Refusal('该待办已处理')
+    todosOf(world).close(todo.servid, person.account)
+  },
+
+  /** Whether a receipt came over the ordering channel. */
+  'checkorderid/isfromb2b': ({ body }) => ({ isFromB2B: Number(String(body.receiveId).at(-1)) % 2 === 1 ? '1' : '0' }),
+} satisfies Operations
