@@ -118,6 +118,17 @@ declare module './store' {
   interface StoredTexts {
     /** The problem family of the screens that are open. */
     dataTag: ProblemFamily
+    /** Which flow the older place pickers serve: "0" problems, "1" and "2" process inspection. */
+    userType: '0' | '1' | '2'
+    /** Row of `outbox` that the problem form continues; a new problem starts without one. */
+    sqliteDataId: string
+
+    // The place that the simulated-acceptance lists are narrowed to.
+    /** "10" rooms, "20" piles, "30" basements, "40" landscape areas, "50" site plans, "60" other places. */
+    climateType: string
+    projectitemid: string
+    projectitemfloor: string
+    projectitemunit: string
 
     // The chosen place of a new problem.
     /** The stage that owns the place. */
@@ -135,6 +146,7 @@ declare module './store' {
     /** Opens the problem detail. `messageid` is the to-do or notification that led there. */
     allQuestionItem: { bugid: string; messageid?: string }
     dealIssueMsg: DealIssueMsg
+    climateRooms: string[]
   }
 }
 

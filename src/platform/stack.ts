@@ -119,7 +119,9 @@ function goBack(): void {
 function addressOfFront(): string {
   const front = frontWindow()
   if (!front) return '#/'
-  const parts = [front.query, front.name === front.page ? '' : `window=${front.name}`].filter(Boolean)
+  const parts = [front.query, front.name === front.page ? '' : `window=${encodeURIComponent(front.name)}`].filter(
+    Boolean,
+  )
   return `#/${front.page}${parts.length > 0 ? `?${parts.join('&')}` : ''}`
 }
 
@@ -129,7 +131,13 @@ export function pageOfAddress(hash: string): { page: string; options: OpenOption
   if (!page) return undefined
   const parts = query.split('&').filter(Boolean)
   const window = parts.find(part => part.startsWith('window='))?.slice('window='.length)
-  return { page, options: { window, query: parts.filter(part => !part.startsWith('window=')).join('&') } }
+  return {
+    page,
+    options: {
+      window: window && decodeURIComponent(window),
+      query: parts.filter(part => !part.startsWith('window=')).join('&'),
+    },
+  }
 }
 
 function queryText(query: OpenOptions['query'] = ''): string {

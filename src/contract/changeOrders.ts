@@ -1,0 +1,33 @@
+// Change orders, instructions and owner-supplied materials: what other windows hand to their pages.
+
+/** The user's side: contractor, supervisor, owner's engineer, cost engineer, head of the cost department. */
+export type OperatorType = 'SGF' | 'JLY' | 'GCS' | 'CBGCS' | 'CBBJL'
+
+declare module './store' {
+  interface StoredTexts {
+    /** Empty for everybody who has no side; "ZJS" is left by the lists of change orders and requisitions. */
+    OperatorType: OperatorType | 'ZJS' | ''
+    /** Status of the order or message that was opened: "1" and "2" are handled, and hide the buttons. */
+    orderStatus: string
+    /** Type and sub-type of the message that led to the order. */
+    todoOrNoticeServtype: string
+    todoOrNoticeServparm: string
+    /** The message that led to an order. */
+    messageid: string
+    /** A change order. */
+    serialId: string
+    /** An instruction, or the confirmation of its completion. */
+    instructionCommandId: string
+    /** A statistical table of changes and visas, and its message. */
+    alterationVisaDetailId: string
+    alterationVisaDetailId_messageid: string
+    /** A goods receipt. */
+    'armourWoodConfirmConf.receiveId': string
+    'armourWoodConfirmConf.servid': string
+    'armourWoodConfirmConf.messageid': string
+    /** A requisition; `closeFlag` "1" closes its page after the decision. */
+    'armourForWoodConf.orderId': string
+    'armourForWoodConf.messageid': string
+    'armourForWoodConf.closeFlag': string
+  }
+}

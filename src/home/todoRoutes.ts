@@ -1,0 +1,123 @@
+// Where a to-do leads, and what its window is handed.
+
+import type { Message } from '@/contract/messages'
+import type { AppWindow } from '@/core/AppWindow'
+import { isFromB2B_URL } from '@/core/endpoints'
+import { getProjectByProjectId, switchProject } from '@/core/projects'
+import { openMessage, type MessageRoute } from '@/core/router/messageRoutes'
+import { operatorTypeOf } from '@/core/router/operatorType'
+import { isDefine } from '@/core/values'
+import { getRecord, setText } from '@/platform/store'
+
+export const todoRoutes: MessageRoute[] = [
+  // Problems: rectification, acceptance, approval of a delay.
+  {
+    types: [1, 11, 14],
+    parms: [1, 2, 4],
+    page: 'issueDetail',
+    handOff: ({ servid }) => ({ allQuestionItem: { bugid: servid } }),
+  },
+  // Process reports and samples.
+  {
+    types: [7, 13],
+    page: 'supervisorAcceptance',
+    handOff: ({ projectId, servid }, roleCode) => ({
+      nodeParamsforDetails: { projectId, manyId: servid, stastId: '', roleCode },
+    }),
+  },
+  // Change orders.
+  {
+    types: [2],
+    parms: [1, 6],
+    page: 'changeOrderConf',
+    handOff: ({ servid, messageid }) => ({ serialId: servid, messageid }),
+  },
+  // Instructions, and the confirmations of their completion.
+  {
+    types: [2],
+    parms: [3, 4, 7],
+    page: 'instructionSheetDetail',
+    handOff: ({ servid, messageid }) => ({ messageid, instructionCommandId: servid }),
+  },
+  // The statistical table of changes and visas.
+  {
+    types: [2],
+    parms: [9],
+    page: 'statisticalTable',
+    window: 'instructionOrderInfo',
+    handOff: ({ servid, messageid }) => ({
+      alterationVisaDetailId_messageid: messageid,
+      alterationVisaDetailId: servid,
+    }),
+  },
+  // Goods receipts of supervisor, supplier, contractor and owner.
+  {
+    types: [3],
+    parms: [6, 7, 8, 9],
+    page: findReceiptPage,
+    handOff: ({ servid, messageid }) => ({
+      'armourWoodConfirmConf.receiveId': servid,
+      'armourWoodConfirmConf.servid': servid,
+      'armourWoodConfirmConf.messageid': messageid,
+    }),
+  },
+  // Requisitions of material.
+  {
+    types: [3],
+    parms: [1, 3, 5, 10],
+    page: 'armourForWoodConf',
+    handOff: ({ servid, messageid }) => ({
+      'armourForWoodConf.orderId': servid,
+      'armourForWoodConf.closeFlag': '1',
+      'armourForWoodConf.messageid': messageid,
+    }),
+  },
+  // Registrations, and applications for a project.
+  {
+    types: [6],
+    parms: [1],
+    page: 'registrationDetailPage',
+    handOff: ({ servid }) => ({ registerApproveId_two: servid }),
+  },
+  {
+    types: [8],
+    parms: [1],
+    page: 'changeApproval',
+    handOff: ({ servid }) => ({ registerApproveId: servid }),
+  },
+]
+
+/** Switches to the project of the to-do and opens the window that handles it. */
+export async function openTodo(window: AppWindow, todo: Message): Promise<void> {
+  setText('orderStatus', String(todo.messagestatus))
+  const roleCode = enterProject(todo.projectId)
+  setText('OperatorType', operatorTypeOf(roleCode))
+  await openMessage(window, todoRoutes, todo, roleCode)
+}
+
+/** Gives the user's role in the project; it is their own where they don't have the project any more. */
+function enterProject(projectId: string): string {
+  const ownRole = getRecord('userInfo')?.roleCode ?? ''
+  if (!projectId || !getRecord('projectList')?.length) return ownRole
+  const project = getProjectByProjectId(projectId)
+  if (!project) {
+    setText('currentProId', projectId)
+    // Or the name of another project would show, and be drawn on photos.
+    setText('currentProName', '')
+    return ownRole
+  }
+  switchProject(project, { reloadMessages: true })
+  return isDefine(project.roleCode) ? project.roleCode : ownRole
+}
+
+/** Receipts that came over the ordering channel have a page of their own. */
+async function findReceiptPage(window: AppWindow, { servid }: Message): Promise<string | undefined> {
+  const name = getRecord('userInfo')?.account
+  const { ok, reply } = await window.post_default<{ isFromB2B: string }>(isFromB2B_URL, {
+    receiveId: servid,
+    name,
+    orderId: '',
+  })
+  if (!ok) return undefined
+  return reply.isFromB2B === '1' ? 'armourWoodConfirmConfNew' : 'armourWoodConfirmConf'
+}
