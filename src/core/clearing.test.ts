@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createTable } from '@/contract/tables'
+import { delAppData, dropAllSqliteTable } from './clearing'
+import { SQLite_exeSql, SQLite_selSql } from './database'
+
+const deleted = vi.hoisted(() => [] as string[])
+vi.mock('@/platform/files', () => ({ deleteFile: async (path: string) => void deleted.push(path) }))
+
+const idsOf = async (table: string, column = 'id') =>
+  (await SQLite_selSql<Record<string, string>>(`SELECT ${column} FROM ${table}`)).map(row => row[column])
+
+beforeEach(async () => {
+  await dropAllSqliteTable()
+  localStorage.clear()
+  deleted.length = 0
+})
+
+test('clearing takes the downloaded projects with their drawings and leaves the rest', async () => {
+  await SQLite_exeSql(createTable('roomInfo'))
+  await SQLite_exeSql(`INSERT INTO roomInfo (roomId, proId) VALUES ('r1', 'P1'), ('r2', 'P2'), ('r3', 'P3')`)
+  await SQLite_exeSql(createTable('zoneRenderInfo'))
+  await SQLite_exeSql(`INSERT INTO zoneRenderInfo (id, proId) VALUES ('z1', 'P1')`)
+  await SQLite_exeSql(createTable('questionKindFromInfo'))
+  const gone = ['projectInfo_P1', 'projectInfo_P2', 'localZip_P1', 'projectVersionId_P1', 'projectList', 'bugtypeid']
+  const kept = ['userInfo', 'token', 'lastUserName', 'LANGUAGE', 'isFristTime', 'currentRoleCode']
+  for (const key of [...gone, ...kept]) localStorage.setItem(key, '[]')
+
+  await delAppData()
+
+  expect(await idsOf('roomInfo', 'roomId')).toEqual(['r3'])
+  expect(await idsOf('zoneRenderInfo')).toEqual(['z1'])
+  expect(await idsOf('sqlite_master', 'name')).not.toContain('questionKindFromInfo')
+  expect(Object.keys(localStorage).sort()).toEqual(kept.sort())
+  expect(deleted).toEqual(['drawings/P1'])
+})
+
+test('clearing keeps what still waits to be sent', async () => {
+  await SQLite_exeSql(createTable('pointQuestionInfo'))
+  await SQLite_exeSql(
+    `INSERT INTO pointQuestionInfo (id, form_flag) VALUES ('place only', '0'), ('marks only', '3'), ('waits', '1')`,
+  )
+  await SQLite_exeSql(createTable('outbox'))
+  await SQLite_exeSql(`INSERT INTO outbox (id, account) VALUES ('new problem', 'gcs')`)
+  const queues = ['questionmodel', 'waiteNodeList', 'waiteNodeDetailList', 'waiteCheckNodeList', 'waiteRecheckNodeList']
+  for (const queue of queues) {
+    await SQLite_exeSql(`CREATE TABLE ${queue} (id text)`)
+    await SQLite_exeSql(`INSERT INTO ${queue} VALUES ('waits')`)
+  }
+  localStorage.setItem('saveRoomIds', 'P1N1R1')
+
+  await delAppData()
+
+  expect(await idsOf('pointQuestionInfo')).toEqual(['waits'])
+  expect(await idsOf('outbox')).toEqual(['new problem'])
+  for (const queue of queues) expect(await idsOf(queue)).toEqual(['waits'])
+  // Without its mark a queued place could be queued a second time.
+  expect(localStorage.getItem('saveRoomIds')).toBe('P1N1R1')
+
+  await SQLite_exeSql('DELETE FROM waiteNodeList')
+  await delAppData()
+  expect(localStorage.getItem('saveRoomIds')).toBeNull()
+})
