@@ -1,0 +1,27 @@
+import { defineConfig } from '@playwright/test'
+import { findChromium } from './scripts/chromium.mjs'
+
+// Phones and servers of the app stand on one clock.
+const timezoneId = 'Asia/Shanghai'
+process.env.TZ = timezoneId
+
+export default defineConfig({
+  testDir: 'tests',
+  globalSetup: './tests/build.ts',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  workers: '75%',
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  reporter: [[process.env.CI ? 'dot' : 'list']],
+  use: {
+    actionTimeout: 15_000,
+    launchOptions: { executablePath: findChromium() },
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+    timezoneId,
+    trace: 'retain-on-failure',
+  },
+})

@@ -1,0 +1,140 @@
+// What the flows are written with: a sample server of their own, and people with their phones.
+//
+//   import { expect, test } from './phone'
+//
+//   test('a notice reaches the contractor', async ({ phone, server }) => {
+//     const gcs = await phone('gcs')
+//     const sgy = await phone('sgy', { language: 'en_us' })
+//     await gcs.open('notice', { id: 7 })
+//     await gcs.tap('发送')
+//     await sgy.sees('New notice')
+//   })
+//
+// `phone()` without an account stands at the login. A test fails when the app throws anywhere, also when nobody sees it.
+
+import { test as base, expect, type BrowserContext, type Locator, type Page } from '@playwright/test'
+import { fileURLToPath } from 'node:url'
+import { createServer, type SampleServer } from '../server/createServer'
+import { samplePassword } from '../server/people'
+
+export { expect }
+
+interface PhoneOptions {
+  language?: 'zh_cn' | 'en_us'
+  /** Keys and texts that the phone has stored already. */
+  stored?: Record<string, string>
+  /** A phone on which the app has never been started. */
+  fresh?: boolean
+}
+
+interface Fixtures {
+  server: SampleServer
+  phone: (account?: string, options?: PhoneOptions) => Promise<Phone>
+}
+
+export const test = base.extend<Fixtures>({
+  // eslint-disable-next-line no-empty-pattern -- the test tool reads from the pattern what a fixture needs
+  server: async ({}, use) => {
+    const server = await createServer({ app: fileURLToPath(new URL('../dist', import.meta.url)) })
+    await use(server)
+    await server.close()
+  },
+
+  phone: async ({ browser, server }, use) => {
+    const phones: Phone[] = []
+    await use(async (account, { language = 'zh_cn', stored = {}, fresh = false } = {}) => {
+      const texts = fresh ? stored : { isFristTime: '20181130', LANGUAGE: language, ...stored }
+      const localStorage = Object.entries(texts).map(([name, value]) => ({ name, value }))
+      const context = await browser.newContext({
+        storageState: { cookies: [], origins: [{ origin: server.url, localStorage }] },
+      })
+      const phone = new Phone(await context.newPage(), context)
+      phones.push(phone)
+      await phone.page.goto(server.url)
+      if (account) await phone.logIn(account)
+      return phone
+    })
+    for (const { context } of phones) await context.close()
+    expect(phones.flatMap(({ failures }) => failures)).toEqual([])
+  },
+})
+
+export class Phone {
+  /** What the app threw or reported as an error; a test that provokes one empties this. */
+  failures: string[] = []
+
+  constructor(
+    readonly page: Page,
+    readonly context: BrowserContext,
+  ) {
+    page.on('pageerror', error => this.failures.push(error.stack ?? error.message))
+    page.on('console', message => {
+      const isNetwork = message.text().startsWith('Failed to load resource')
+      if (message.type() === 'error' && !isNetwork) this.failures.push(message.text())
+    })
+  }
+
+  async logIn(account: string, password = samplePassword): Promise<void> {
+    await this.page.locator('[name=account]').fill(account)
+    await this.page.locator('[name=password]').fill(password)
+    await this.page.locator('[type=submit]').tap()
+    await expect(this.window('login')).toHaveCount(0)
+  }
+
+  /** An open window by its name, covered or not. */
+  window(name: string): Locator {
+    return this.page.locator(`[data-window="${name}"]`)
+  }
+
+  /** The window that the person has before them. */
+  get front(): Locator {
+    return this.page.locator('[data-window]:not([inert])')
+  }
+
+  /** Goes straight to a page, as a link from outside would. */
+  async open(page: string, query: Record<string, string | number> = {}): Promise<void> {
+    const text = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))
+    await this.page.goto(`${new URL(this.page.url()).origin}/#/${page}${text.size > 0 ? `?${text}` : ''}`)
+    await expect(this.window(page)).toBeVisible()
+  }
+
+  /** Taps what bears this text, in the window in front or in a dialog. */
+  async tap(text: string | RegExp): Promise<void> {
+    await this.shown(text).first().tap()
+  }
+
+  async sees(text: string | RegExp): Promise<void> {
+    await expect(this.shown(text).first()).toBeVisible()
+  }
+
+  /** The phone's back key. */
+  async back(): Promise<void> {
+    await this.page.evaluate(() => history.back())
+  }
+
+  async stored(key: string): Promise<string | null> {
+    return this.page.evaluate(key => localStorage.getItem(key), key)
+  }
+
+  async goOffline(): Promise<void> {
+    await this.context.setOffline(true)
+  }
+
+  async goOnline(): Promise<void> {
+    await this.context.setOffline(false)
+  }
+
+  /** Taps something that asks for pictures, and gives some. */
+  async givePhotos(target: Locator, count = 1): Promise<void> {
+    const chooser = this.page.waitForEvent('filechooser')
+    await target.tap()
+    const buffer = await this.page.screenshot({ type: 'jpeg' })
+    const name = (index: number) => `photo${index + 1}.jpg`
+    const photos = Array.from({ length: count }, (_, index) => ({ name: name(index), mimeType: 'image/jpeg', buffer }))
+    await (await chooser).setFiles(photos)
+  }
+
+  private shown(text: string | RegExp): Locator {
+    return this.page.getByText(text).and(this.page.locator(':not([inert] *)')).filter({ visible: true })
+  }
+}
