@@ -6,6 +6,8 @@
 //     { sql: 'DELETE FROM roomInfo WHERE proId = ?', values: [projectId] },
 //     { sql: 'INSERT OR REPLACE INTO roomInfo VALUES (?, ?, ?, ?, ?, ?, ?)', rows },
 //   ])
+//
+// A `DatabaseFailure` that nobody catches is told to the user.
 
 import { DatabaseFailure, runSteps, selectRows, type Step, type Value } from '@/platform/database'
 
@@ -21,11 +23,12 @@ export async function SQLite_selSql<T>(sql: string, values?: Value[]): Promise<T
   }
 }
 
+/** Runs one statement. */
 export function SQLite_exeSql(sql: string, values?: Value[]): Promise<void> {
   return runSteps([{ sql, values }])
 }
 
-/** All or nothing, as one job. */
+/** Runs all steps or, when one fails, none. */
 export function SQLite_transaction(steps: Step[]): Promise<void> {
   return runSteps(steps)
 }

@@ -1,4 +1,4 @@
-// What the database does with a job. The worker runs it over the phone's files, unit tests over memory.
+// What SQLite does with the statements that the page sends.
 
 import type { Database, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
 
@@ -12,12 +12,13 @@ export type Row = Record<string, Value>
 
 export interface Engine {
   select(sql: string, values?: Value[]): Row[]
-  /** All of the steps or, when one fails, none. */
   run(steps: Step[]): void
   close(): void
 }
 
-export function createEngine(sqlite: Sqlite3Static, database: Database): Engine {
+export function createEngine(sqlite: Sqlite3Static, database: Database, whenClosed = () => {}): Engine {
+  // Large pages, and room for a whole project's rows, make a download some times faster. The page size only counts
+  // before the first table.
   database.exec('PRAGMA page_size = 32768; PRAGMA cache_size = -65536; PRAGMA locking_mode = EXCLUSIVE')
 
   function run(steps: Step[]): void {
@@ -47,6 +48,9 @@ export function createEngine(sqlite: Sqlite3Static, database: Database): Engine 
   return {
     select: (sql, values) => database.selectObjects(sql, values) as Row[],
     run,
-    close: () => database.close(),
+    close() {
+      database.close()
+      whenClosed()
+    },
   }
 }
