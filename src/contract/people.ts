@@ -1,7 +1,7 @@
 // The people and team groups of a project, and what the person pickers hand back.
 
 /** A person as the app works with them; `readPerson` of `core/people` makes one of any record. */
-export interface ProjectPerson {
+export interface Person {
   account: string
   userName: string
   roleCode: string

@@ -1,9 +1,9 @@
 // People of a project, whatever list they come from.
 
-import type { PersonRecord, ProjectPerson } from '@/contract/people'
+import type { PersonRecord, Person } from '@/contract/people'
 import { isSame, toStr } from './values'
 
-export function readPerson(record: PersonRecord): ProjectPerson {
+export function readPerson(record: PersonRecord): Person {
   const isKeldo = isSame(record.flag, 1) || isSame(record.isKeldo, 1)
   const text = (...spellings: (string | number | null | undefined)[]) => String(toStr(spellings.find(Boolean)))
   return {
@@ -21,12 +21,12 @@ export function readPerson(record: PersonRecord): ProjectPerson {
 export interface CompanyGroup {
   companyId: string
   companyName: string
-  list: ProjectPerson[]
+  list: Person[]
 }
 
 /** People by company, in the order of their first person, who also names the group. */
 export function groupByCompany(
-  people: readonly ProjectPerson[],
+  people: readonly Person[],
   by: 'companyName' | 'companyId' = 'companyName',
 ): CompanyGroup[] {
   const groups = new Map<string, CompanyGroup>()
@@ -40,7 +40,7 @@ export function groupByCompany(
 }
 
 /** Whether the person's name, role or company contains the text. */
-export function matchesPerson(person: ProjectPerson, text: string): boolean {
+export function matchesPerson(person: Person, text: string): boolean {
   const wanted = text.trim().toLowerCase()
   return [person.userName, person.roleName, person.companyName].some(value => value.toLowerCase().includes(wanted))
 }

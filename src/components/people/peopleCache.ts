@@ -1,0 +1,57 @@
+// Each kind of person picker keeps the server's last answer in a table of its own, so that it opens at once and without a
+// network.
+
+import type { Person, PersonRecord } from '@/contract/people'
+import { createStatement } from '@/contract/tables'
+import { DatabaseFailure, SQLite_selSql, SQLite_transaction } from '@/core/database'
+import { phone_query_URL } from '@/core/endpoints'
+import { readPerson } from '@/core/people'
+import { post_default, type RequestFields, type RequestOptions } from '@/core/request'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+
+export interface PeopleSource {
+  /** The table. */
+  cache: string
+  projectId: string
+  /** Whom the server is asked for, beside the project. */
+  fields?: RequestFields
+}
+
+const columns = ['account', 'companyId', 'companyName', 'isKeldo', 'mobile', 'roleName', 'userName', 'proId'] as const
+
+/** In the order of the server's list, so that nobody moves under the finger when the fresh one comes. */
+export async function cachedPeople({ cache, projectId }: PeopleSource): Promise<Person[]> {
+  const statement = `SELECT * FROM ${cache} WHERE proId = ? AND companyId <> '' ORDER BY rowid`
+  try {
+    return (await SQLite_selSql<PersonRecord>(statement, [projectId])).map(readPerson)
+  } catch (error) {
+    if (error instanceof DatabaseFailure) return []
+    throw error
+  }
+}
+
+/**
+ * Asks the server and keeps its answer, also when the window closes meanwhile.
+ * @returns nothing after a failure, of which the user has been told
+ */
+export async function fetchPeople(
+  window: PlatformWindow,
+  source: PeopleSource,
+  options?: RequestOptions,
+): Promise<Person[] | undefined> {
+  const fields = { projectId: source.projectId, allUserInProject: 'true', ...source.fields }
+  const { ok, reply } = await post_default<{ userList?: PersonRecord[] }>(window, phone_query_URL, fields, options)
+  if (!ok || !reply.userList) return undefined
+  const people = reply.userList.map(readPerson)
+  void keepPeople(source, people)
+  return people
+}
+
+function keepPeople({ cache, projectId }: PeopleSource, people: Person[]): Promise<void> {
+  const rows = people.map(person => columns.map(column => (column === 'proId' ? projectId : person[column])))
+  return SQLite_transaction([
+    { sql: createStatement(cache, { columns }) },
+    { sql: `DELETE FROM ${cache} WHERE proId = ?`, values: [projectId] },
+    { sql: `INSERT INTO ${cache} (${columns.join(', ')}) VALUES (${columns.map(() => '?').join(', ')})`, rows },
+  ])
+}

@@ -1,0 +1,5 @@
+import type { Pages } from '@/platform/pages'
+
+export default {
+  selectPerson: () => import('./selectPerson.vue'),
+} satisfies Pages
