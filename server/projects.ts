@@ -86,3 +86,14 @@ export const projects: SampleProject[] = [
 export function projectsOf({ account }: Person): SampleProject[] {
   return projects.filter(({ people }) => people.includes(account))
 }
+
+/** Somebody's role in a project, and the office codes that go with it. */
+export function roleIn({ projectId, roles }: SampleProject, { account, ...person }: Person) {
+  return {
+    roleCode: person.roleCode,
+    roleName: person.roleName,
+    ...roles?.[account],
+    officeCode: `${person.officeCode}-${projectId}`,
+    projectOfficeCode: `${person.projectOfficeCode}-${projectId}`,
+  }
+}

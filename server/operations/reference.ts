@@ -1,17 +1,85 @@
-// Reference data: projects, places, people and categories for work without a network.
+// Reference data: projects, places, people, categories and process nodes for work without a network.
 
-import type { Operations } from '../operation'
-import { projectsOf } from '../projects'
+import { categoryTemplates } from '../categories'
+import { Refusal, type Operations, type Routes } from '../operation'
+import { packageFiles, packagesOf } from '../packages'
+import { placesOf } from '../places'
+import { itemsOf, nodesOf } from '../processNodes'
+import { contactOf, peopleOf } from '../projectPeople'
+import { projects, projectsOf, roleIn } from '../projects'
 
 export default {
   'syn/projectInfo': ({ person }) => ({
-    list: projectsOf(person).map(({ people, roles, ...project }) => ({
-      ...project,
-      roleCode: person.roleCode,
-      roleName: person.roleName,
-      ...roles?.[person.account],
-      officeCode: `${person.officeCode}-${project.projectId}`,
-      projectOfficeCode: `${person.projectOfficeCode}-${project.projectId}`,
+    list: projectsOf(person).map(project => {
+      const { people, roles, ...record } = project
+      return { ...record, ...roleIn(project, person) }
+    }),
+  }),
+
+  'syn/dataInProject': ({ world, person, body }) => {
+    const project = projectsOf(person).find(({ projectId }) => projectId === body.projectId)
+    if (!project) throw new Refusal('您没有该项目的权限')
+    const places = placesOf(project.projectId)
+    const people = peopleOf(world, project)
+    const builders = people.filter(({ isKeldo, roleCode }) => isKeldo === '0' && /^(SGY|JSFZR)$/.test(roleCode))
+    const buildings = places.stages.flatMap(({ floorData }) => floorData)
+    return {
+      projectData: [{ projectId: project.projectId, projectName: project.projectName, itemData: places.stages }],
+      room: { picList: places.drawings, roomList: places.rooms },
+      apartmentRenderingsList: places.zonedDrawings,
+      correctiveUser: [],
+      floorManager: buildings.flatMap(({ floorId }) => builders.map(({ account }) => ({ account, floorId }))),
+      projectPersonData: people,
+      projectLayer: places.storeys,
+      projectFloorDXJX: places.machines,
+      projectPile: places.piles,
+      projectBaseInfo: places.basements,
+      projectSeaArea: places.areas,
+      projectFace: places.facades,
+      projectPhoto: places.sitePlans,
+    }
+  },
+
+  'sys/bugtype': ({ body }) => {
+    const company = projects.find(({ projectId }) => projectId === body.projectId)?.companyId
+    return { newBugTypes: categoryTemplates.filter(({ lineCompanyId }) => !company || lineCompanyId === company) }
+  },
+
+  'newRelPlanNodeType/getNewRelPlanNodeType': ({ body }) => ({ datas: nodesOf(body.projectId, body.projectItemId) }),
+
+  'newRelPlanNodeItem/getNewRelNodeItemList': ({ body }) => ({ data: itemsOf(body.projectId) }),
+
+  'newRelPlanNodeItem/getNewRelPlanNodeItem': ({ body }) => {
+    const projectId = String(body.relNodeTypeId).split('-')[0]!
+    return { data: itemsOf(projectId).find(({ relNodeTypeId }) => relNodeTypeId === body.relNodeTypeId)?.items ?? [] }
+  },
+
+  /** The fields are named in two ways, and the request says which. */
+  'users/queryList': ({ world, body }) => {
+    const project = projects.find(({ projectId }) => projectId === body.projectId)
+    const text = String(body.userName ?? '')
+    const found = project ? peopleOf(world, project) : []
+    const matching = found.filter(({ userName, roleName, companyName }) =>
+      [userName, roleName, companyName].some(value => value.includes(text)),
+    )
+    return { userList: String(body.allUserInProject) === 'true' ? matching.map(contactOf) : matching }
+  },
+
+  'users/getRoles': ({ person }) => ({
+    userList: projectsOf(person).map(project => ({
+      projectCode: project.projectId,
+      projectName: project.projectName,
+      ...roleIn(project, person),
     })),
   }),
+
+  'rooms/hxZip2': ({ body }) => packagesOf(String(body.projectId), String(body.versionSort ?? '')),
 } satisfies Operations
+
+export const routes: Routes = {
+  '/sample/packages/': (_request, response, _world, { pathname }) => {
+    const zip = packageFiles.get(pathname.split('/').at(-1)!)
+    response.writeHead(zip ? 200 : 404, { 'Content-Type': 'application/zip', 'Access-Control-Allow-Origin': '*' })
+    response.end(zip)
+  },
+}

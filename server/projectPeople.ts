@@ -1,0 +1,75 @@
+// The people of a project, as the reference data and the contacts list them.
+
+import type { Person } from './people'
+import { roleIn, type SampleProject } from './projects'
+import type { World } from './world'
+
+export type PersonInProject = ReturnType<typeof peopleOf>[number]
+
+export function peopleOf(world: World, project: SampleProject) {
+  const working = world.people.filter(({ account }) => project.people.includes(account))
+  return working.map((person: Person) => {
+    const { account, userName, companyId, companyName, isKeldo, mobile, photo } = person
+    const { roleCode, roleName } = roleIn(project, person)
+    return { account, userName, companyId, companyName, isKeldo, mobile, photo, roleCode, roleName }
+  })
+}
+
+/** The same person as the list of everybody in a project names the fields, with names in Latin letters for the search. */
+export function contactOf({
+  account,
+  userName,
+  companyId,
+  companyName,
+  isKeldo,
+  roleCode,
+  roleName,
+  ...rest
+}: PersonInProject) {
+  const [person, company] = [spelled[userName] ?? account, spelled[companyName] ?? companyId]
+  return {
+    ...rest,
+    account,
+    name: userName,
+    companyid: companyId,
+    companyname: companyName,
+    flag: isKeldo,
+    rolecode: roleCode,
+    rolename: roleName,
+    userInitial: initials(person),
+    userInitialAll: person.replaceAll(' ', ''),
+    companyInitial: initials(company),
+    companyInitialAll: company.replaceAll(' ', ''),
+  }
+}
+
+function initials(text: string): string {
+  return text
+    .split(' ')
+    .map(syllable => syllable.charAt(0).toUpperCase())
+    .join('')
+}
+
+const spelled: Record<string, string> = {
+  程望山: 'cheng wang shan',
+  陆知行: 'lu zhi xing',
+  沈怀川: 'shen huai chuan',
+  顾以宁: 'gu yi ning',
+  贺明朗: 'he ming lang',
+  方若溪: 'fang ruo xi',
+  石大勇: 'shi da yong',
+  马行远: 'ma xing yuan',
+  严守正: 'yan shou zheng',
+  白露: 'bai lu',
+  江照临: 'jiang zhao lin',
+  林松: 'lin song',
+  何景熙: 'he jing xi',
+  田小满: 'tian xiao man',
+  时空白: 'shi kong bai',
+  岚石集团东江公司: 'lan shi ji tuan dong jiang gong si',
+  岚石集团香港公司: 'lan shi ji tuan xiang gang gong si',
+  禾川建筑工程有限公司: 'he chuan jian zhu gong cheng you xian gong si',
+  青垣建设有限公司: 'qing yuan jian she you xian gong si',
+  衡岳工程监理有限公司: 'heng yue gong cheng jian li you xian gong si',
+  松汀建材有限公司: 'song ting jian cai you xian gong si',
+}
