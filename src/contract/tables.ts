@@ -3,8 +3,8 @@
 
 interface Table {
   columns: readonly string[]
-  /** The column that tells rows apart; two tables have none. */
-  key?: string
+  /** The column that tells rows apart, or several together; two tables have none. */
+  key?: string | readonly string[]
 }
 
 /** In the order in which they are created. */
@@ -25,8 +25,8 @@ export const tables = {
     key: 'id',
     columns: ['id', 'name', 'precinctsId', 'precinctsName', 'type', 'coordinates', 'proId', 'projectItemId', 'param'],
   },
-  /** Plain floor-plan drawings. */
-  houseTypeInfo: { key: 'md5Str', columns: ['md5Str', 'picUrl', 'proId'] },
+  /** Plain floor-plan drawings. Projects may share one, and each keeps its own row. */
+  houseTypeInfo: { key: ['md5Str', 'proId'], columns: ['md5Str', 'picUrl', 'proId'] },
   /** Acceptance positions of a process task, as last seen. */
   new_plan_task_find: {
     key: 'subjectId',
@@ -211,7 +211,8 @@ export function createTable(name: TableName): string {
 
 /** The same for a table that an area keeps for itself. */
 export function createStatement(name: string, { columns, key }: Table): string {
-  return `CREATE TABLE IF NOT EXISTS ${name} (${columns.map(column => `${column} text${column === key ? ' PRIMARY KEY' : ''}`).join(', ')})`
+  const primaryKey = key ? [`PRIMARY KEY (${[key].flat().join(', ')})`] : []
+  return `CREATE TABLE IF NOT EXISTS ${name} (${[...columns.map(column => `${column} text`), ...primaryKey].join(', ')})`
 }
 
 /** Creates every table of the list. */

@@ -1,0 +1,71 @@
+// What process acceptance works with when it has no network: the tree of process nodes of each stage, and the acceptance
+// items of each node.
+
+import type { ProjectRecord } from '@/contract/records'
+import { application } from '../application'
+import { SQLite_transaction } from '../database'
+import { getNewRelNodeItemList_URL, getNewRelPlanNodeType_URL } from '../endpoints'
+import { post_default } from '../request'
+import { listProcess } from '../values'
+import { insertRows, replaceRows, type Fields } from './replaceRows'
+
+type Project = Pick<ProjectRecord, 'projectId' | 'projectName'>
+
+export interface StageNodes {
+  projectItemId: string
+  planId: string
+  /** The first of three levels of nodes. */
+  data?: Fields[]
+}
+
+interface NodeItems {
+  relNodeTypeId: string
+  items: Fields[]
+}
+
+export async function getNewRelPlanNodeTypeList_FUN({ projectId, projectName }: Project): Promise<void> {
+  const { ok, reply } = await post_default<{ datas?: StageNodes[] }>(
+    application,
+    getNewRelPlanNodeType_URL,
+    { projectId, projectItemId: '' },
+    { noToast: true },
+  )
+  if (!ok) return
+  await getNewRelPlanNodeTypeList_SQL({ projectId }, listProcess(reply.datas))
+  application.toast(`${projectName}自定义工序数据同步成功！`, { time: 3000 })
+}
+
+/** Replaces the nodes of a project, or of one stage when the stages were asked for one by one. */
+export function getNewRelPlanNodeTypeList_SQL(
+  scope: { projectId: string; projectItemId?: string },
+  stages: StageNodes[],
+): Promise<void> {
+  const { projectId, projectItemId } = scope
+  return SQLite_transaction(
+    replaceRows('new_relplan_nodetype_list', { projectId, ...(projectItemId && { projectItemId }) }, stages, {
+      projectItemId: 'projectItemId',
+      nodeTypeData: ({ data, planId }) =>
+        JSON.stringify(listProcess(data as Fields[]).map(node => ({ ...node, planId }))),
+      extendStr: () => '',
+    }),
+  )
+}
+
+export async function getNewRelNodeItemList_FUN({ projectId }: Project): Promise<void> {
+  const { ok, reply } = await post_default<{ data?: NodeItems[] }>(
+    application,
+    getNewRelNodeItemList_URL,
+    { projectId },
+    { noToast: true },
+  )
+  if (!ok) return
+  await getNewRelNodeItemList_SQL({ projectId }, listProcess(reply.data))
+  application.toast('验收项数据同步成功。', { time: 3000 })
+}
+
+export function getNewRelNodeItemList_SQL(scope: { projectId: string }, nodes: NodeItems[]): Promise<void> {
+  const items = nodes.flatMap(({ relNodeTypeId, items }) =>
+    listProcess(items).map(item => ({ ...item, relNodeTypeId })),
+  )
+  return SQLite_transaction(insertRows('new_relnodeitem_list', scope, items))
+}
