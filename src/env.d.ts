@@ -18,6 +18,11 @@ interface ImportMetaEnv {
   readonly VITE_BASE_FILE_URL: string
   readonly VITE_BASE_AI_URL: string
   readonly VITE_ACTIVE_2018_URL: string
+  readonly VITE_ASSISTANT_NAME: string
+  readonly VITE_UPDATE_URL: string
+  readonly VITE_TEST_SERVER: string
+  readonly VITE_UAT_SERVER: string
+  readonly VITE_SAP_UAT_SERVER: string
   readonly VITE_OUTSIDE_HOSTS: string
   readonly VITE_PASSWORD_KEY: string
   readonly VITE_TEST_SIGNING_KEY: string

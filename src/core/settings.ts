@@ -10,6 +10,8 @@ export const isTestEnvironment = SERVER_Environment_FLAG === 1
 
 /** "version:", the release number that the update service knows, and the release date. */
 export const version: string = settings.VITE_VERSION
+/** The release number alone. */
+export const appVersion = version.replace(/^version:|,.*$/g, '')
 export const buildStamp: string = settings.VITE_BUILD_STAMP
 
 /** Full address: rows that wait for sending keep it, and are only sent to the server that they were meant for. */
@@ -21,6 +23,17 @@ export const SERVER_BASE_URL = `${BASE_URL}/keldoInterface`
 export const BASE_AI_URL = full(production ? settings.VITE_BASE_AI_URL : settings.VITE_TEST_BASE_AI_URL)
 /** The activity page; its address ends where the login token belongs. */
 export const ACTIVE_2018_URL = full(production ? settings.VITE_ACTIVE_2018_URL : settings.VITE_TEST_ACTIVE_2018_URL)
+
+export const assistantName: string = settings.VITE_ASSISTANT_NAME
+/** Empty where no update service is there. */
+export const updateUrl: string = settings.VITE_UPDATE_URL
+
+/** Servers that a test build may talk to. */
+export const knownServers = {
+  测试: full(settings.VITE_TEST_SERVER),
+  UAT: full(settings.VITE_UAT_SERVER),
+  SAP的UAT: full(settings.VITE_SAP_UAT_SERVER),
+}
 
 export const outsideHosts: string[] = settings.VITE_OUTSIDE_HOSTS.split(',')
   .map(host => host.trim())
