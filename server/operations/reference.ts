@@ -5,7 +5,7 @@ import { Refusal, type Operations, type Routes } from '../operation'
 import { packageFiles, packagesOf } from '../packages'
 import { placesOf } from '../places'
 import { itemsOf, nodesOf } from '../processNodes'
-import { contactOf, peopleOf } from '../projectPeople'
+import { peopleOf } from '../projectPeople'
 import { projects, projectsOf, roleIn } from '../projects'
 
 export default {
@@ -52,17 +52,6 @@ export default {
   'newRelPlanNodeItem/getNewRelPlanNodeItem': ({ body }) => {
     const projectId = String(body.relNodeTypeId).split('-')[0]!
     return { data: itemsOf(projectId).find(({ relNodeTypeId }) => relNodeTypeId === body.relNodeTypeId)?.items ?? [] }
-  },
-
-  /** The fields are named in two ways, and the request says which. */
-  'users/queryList': ({ world, body }) => {
-    const project = projects.find(({ projectId }) => projectId === body.projectId)
-    const text = String(body.userName ?? '')
-    const found = project ? peopleOf(world, project) : []
-    const matching = found.filter(({ userName, roleName, companyName }) =>
-      [userName, roleName, companyName].some(value => value.includes(text)),
-    )
-    return { userList: String(body.allUserInProject) === 'true' ? matching.map(contactOf) : matching }
   },
 
   'users/getRoles': ({ person }) => ({
