@@ -5,6 +5,7 @@ import { publish } from '@/platform/channels'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { changeRecord, getRecord, getText, setRecord, setText } from '@/platform/store'
 import { projectInfo_URL } from './endpoints'
+import { quesTypeDataSynchronous } from './reference/categories'
 import { post_default } from './request'
 import { isDefine, isSame, listProcess } from './values'
 
@@ -28,8 +29,8 @@ export function checkProjectData(projectId = getText('currentProId')): 'missing'
 }
 
 /**
- * Fetches the projects in which the user has a role, and makes the first one current. Nothing is changed when the server
- * names none. Goes on when the window closes; a screen waits with `win.whileOpen(fetchProjects(win))`.
+ * Fetches the projects in which the user has a role and makes the first one current; the problem categories come beside
+ * it. No project in the reply changes nothing. Goes on when the window closes; a screen waits with `win.whileOpen(fetchProjects(win))`.
  * @returns nothing after a failure, of which the user has been told
  */
 export async function fetchProjects(window: PlatformWindow): Promise<ProjectRecord[] | undefined> {
@@ -37,6 +38,7 @@ export async function fetchProjects(window: PlatformWindow): Promise<ProjectReco
   const { ok, reply } = await post_default<{ list: ProjectRecord[] }>(window, projectInfo_URL, {})
   // Somebody else may have logged in meanwhile.
   if (!ok || getRecord('userInfo')?.account !== account) return undefined
+  void quesTypeDataSynchronous()
   const projects = listProcess(reply.list).map(project => ({ ...project, projectDataTime: '', projectPersonTime: '' }))
   if (!projects[0]) return projects
   setRecord('projectList', projects)

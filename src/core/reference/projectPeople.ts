@@ -1,14 +1,14 @@
-// Copies of a project's people. `projectPersonDataNew` serves the contacts, `projectPersonData` the pickers.
+// The contacts of a project, with a copy for work without a network.
 
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { SQLite_transaction } from '../database'
 import { phone_query_URL } from '../endpoints'
 import { post_default, type RequestOptions } from '../request'
 import { listProcess } from '../values'
-import { replaceRows, type Sources } from './replaceRows'
+import { replaceRows } from './replaceRows'
 
-/** A person as `users/queryList` names the fields when it is asked for everybody in the project. */
-export interface ProjectPerson {
+/** A person as `users/queryList` names the fields when it is asked for everybody in a project. */
+export interface Contact {
   account: string
   name: string
   companyid: string
@@ -28,23 +28,23 @@ export interface ProjectPerson {
 }
 
 /**
- * Fetches the people of a project. The copy for work without a network is written meanwhile, so show what this gives.
+ * Fetches the people of a project. The copy is written meanwhile, so show what this gives.
  * @returns nothing after a failure, of which the user has been told
  */
 export async function SQLiteQuery_proManager_fun(
   window: PlatformWindow,
   projectId: string,
   options?: RequestOptions,
-): Promise<ProjectPerson[] | undefined> {
+): Promise<Contact[] | undefined> {
   const fields = { projectId, allUserInProject: 'true' }
-  const { ok, reply } = await post_default<{ userList: ProjectPerson[] }>(window, phone_query_URL, fields, options)
+  const { ok, reply } = await post_default<{ userList: Contact[] }>(window, phone_query_URL, fields, options)
   if (!ok) return undefined
   const people = listProcess(reply.userList)
   void updateContactListDataBase(projectId, people)
   return people
 }
 
-export function updateContactListDataBase(projectId: string, people: ProjectPerson[]): Promise<void> {
+export function updateContactListDataBase(projectId: string, people: Contact[]): Promise<void> {
   return SQLite_transaction(
     replaceRows('projectPersonDataNew', { proId: projectId }, people, {
       companyId: 'companyid',
@@ -54,22 +54,4 @@ export function updateContactListDataBase(projectId: string, people: ProjectPers
       userName: 'name',
     }),
   )
-}
-
-/** The pickers' copy, from people whose fields are named in either way that `users/queryList` knows. */
-export function updateProjectPersonData(projectId: string, people: object[]): Promise<void> {
-  return SQLite_transaction(
-    replaceRows('projectPersonData', { proId: projectId }, people, {
-      companyId: either('companyId', 'companyid'),
-      companyName: either('companyName', 'companyname'),
-      isKeldo: either('isKeldo', 'flag'),
-      roleCode: either('roleCode', 'rolecode'),
-      roleName: either('roleName', 'rolename'),
-      userName: either('userName', 'name'),
-    }),
-  )
-}
-
-function either(one: string, other: string): Sources[string] {
-  return person => person[one] ?? person[other]
 }

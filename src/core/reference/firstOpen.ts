@@ -1,0 +1,30 @@
+import type { ProjectRecord } from '@/contract/records'
+import { publish } from '@/platform/channels'
+import { getRecord, setText } from '@/platform/store'
+import type { AppWindow } from '../AppWindow'
+import { fetchProjects } from '../projects'
+import { downloadProject } from './downloadQueue'
+
+/**
+ * For the to-do list, once when it opens: `void openFirstTime(win)`. After a login the phone doesn't know any project yet.
+ * The only project of a user comes by itself; whoever has several chooses what to download. Then the boot pop-ups may
+ * show, which on other days they do at once.
+ */
+export async function openFirstTime(win: AppWindow): Promise<void> {
+  if (!getRecord('projectList')) {
+    const projects = await win.whileOpen(fetchProjects(win))
+    if (!projects) return
+    if (projects.length === 0) return win.openToastText('ID_NOT_HAVE_PROJECT_PERMISSION', 4000)
+    if (projects.length === 1) oneProject(win, projects)
+    else await win.ask('myProjectList', { query: { flag: 1 }, slides: false })
+  }
+  publish('openNewWinOnRootPage', 'bombBox')
+}
+
+/** Makes the first project current and downloads it. */
+export function oneProject(win: AppWindow, [project]: ProjectRecord[]): void {
+  if (!project) return
+  setText('currentProName', project.projectName)
+  setText('currentProId', project.projectId)
+  void downloadProject(project, win)
+}
