@@ -2,7 +2,7 @@
 
 import type { RecordKey, TextKey } from '@/contract/store'
 import { deleteFile } from '@/platform/files'
-import { removeKeys, storedKeys } from '@/platform/store'
+import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step } from './database'
 
 /** Emptied for each project whose stage tree is stored. */
@@ -84,6 +84,15 @@ export async function delAppData(): Promise<void> {
   } finally {
     await delBaseData()
   }
+}
+
+/** Before the first window of a user opens: removes what another account has left. */
+export async function clearAfterOtherUser(account: string): Promise<void> {
+  const former = getText('lastUserName')
+  if (!former || former === account) return
+  await delAppData()
+  // Only now is it done with: a phone that was switched off in between clears at the next start.
+  setText('lastUserName', account)
 }
 
 async function delProjectData(): Promise<void> {

@@ -8,7 +8,7 @@ import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { publish } from '@/platform/channels'
 import { getRecord, getText } from '@/platform/store'
 import { getString } from './language'
-import { renewLogin } from './session'
+import { renewLogin, type ExpiredLogin } from './session'
 import { buildStamp, isTestEnvironment, version } from './settings'
 
 export type RequestFields = Record<string, unknown>
@@ -21,8 +21,7 @@ export interface TransportFailure {
 
 /** The user has already been told of a failure; `reply` is there when the server answered with a refusal. */
 export type Outcome<T> =
-  | { ok: true; reply: Reply<T> }
-  | { ok: false; reply?: Reply<Partial<T>>; failure?: TransportFailure }
+  { ok: true; reply: Reply<T> } | { ok: false; reply?: Reply<Partial<T>>; failure?: TransportFailure }
 
 /** The project that a piece of work was recorded in, where it isn't the current one. */
 export interface RecordedProject {
@@ -52,14 +51,14 @@ export async function post_default<T>(
 ): Promise<Outcome<T>> {
   const first = await sendOnce<T>(window, url, param, options)
   if (!first.expired) return first.outcome
-  if (!(await renewLogin(first.token))) return { ok: false, reply: first.reply }
+  if (!(await renewLogin(first.login))) return { ok: false, reply: first.reply }
   const second = await sendOnce<T>(window, url, param, options)
   return second.expired ? refuse(window, second.reply) : second.outcome
 }
 
 type Sent<T> =
   | { expired: false; outcome: Outcome<T> }
-  | { expired: true; reply: Reply<Partial<T>>; /** That the server no longer takes. */ token: string }
+  | { expired: true; reply: Reply<Partial<T>>; login: ExpiredLogin }
 
 async function sendOnce<T>(
   window: PlatformWindow,
@@ -68,8 +67,8 @@ async function sendOnce<T>(
   { noToast, project }: RequestOptions,
 ): Promise<Sent<T>> {
   if (!noToast && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
-  const token = getText('token')
-  const body = { ...get_param(param, project), token: token || undefined }
+  const login = { account: getRecord('userInfo')?.account, token: getText('token') }
+  const body = { ...get_param(param, project), token: login.token || undefined }
   const answer = await postJson(url, {
     headers: requestHeaders(),
     body,
@@ -88,19 +87,19 @@ async function sendOnce<T>(
 
   const result = String(reply?.result ?? '')
   if (result === '200') return { expired: false, outcome: { ok: true, reply } }
-  if (result === '403' || expiredTexts.includes(reply?.desc ?? '')) return { expired: true, reply, token }
+  if (result === '403' || expiredTexts.includes(reply?.desc ?? '')) return { expired: true, reply, login }
   if (!result) return { expired: false, outcome: { ...fail(window), reply } }
   return { expired: false, outcome: refuse(window, reply) }
 }
 
 /** Shows the server's own text, but for the result that says nothing. */
-function refuse<T>(window: PlatformWindow, reply: Reply<Partial<T>>): Outcome<T> {
+export function refuse<T>(window: PlatformWindow, reply: Reply<Partial<T>>): Outcome<T> {
   if (String(reply.result) !== '-100000' && !window.isClosed) window.toast(reply.desc ?? '', { time: 4000 })
   return { ok: false, reply }
 }
 
 /** The caller gets the failure first; then the user is told what kind it was. */
-function fail(window: PlatformWindow, failure: TransportFailure = {}): { ok: false; failure: TransportFailure } {
+export function fail(window: PlatformWindow, failure: TransportFailure = {}): { ok: false; failure: TransportFailure } {
   if (!window.isClosed) later(() => window.toast(failureText(failure), { time: 4000 }))
   return { ok: false, failure }
 }

@@ -1,10 +1,10 @@
 // Who is logged in: login by hand, the silent re-login, and the end of a session.
 
-import { mainWindows } from '@/contract/windows'
 import type { Reply, UserRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
 import { postJson } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { stack } from '@/platform/stack'
 import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 import { application } from './application'
 import { userLoginBtn_URL } from './endpoints'
@@ -37,14 +37,22 @@ export async function loginAuto(window: PlatformWindow, account: string, passwor
   return { ...outcome, user: storeLogin(outcome.reply, password) }
 }
 
+/** Whose request the server answered with an expired login, and the token that it no longer took. */
+export interface ExpiredLogin {
+  account?: string
+  token: string
+}
+
 /**
  * Logs in again with the stored account, for a request whose login has expired. Answers whether the request can be sent
  * again; all requests that wait for one re-login go on in the order in which they came.
- * @param expired the token that the server no longer took
  */
-export function renewLogin(expired: string): Promise<boolean> {
+export function renewLogin({ account, token }: ExpiredLogin): Promise<boolean> {
+  const user = getRecord('userInfo')
+  // Whoever sent it has left the phone, and nobody else sends it in their name.
+  if (account && user?.account !== account) return Promise.resolve(false)
   // Another request's re-login has already brought a new token.
-  if (!renewal && getRecord('userInfo') && getText('token') !== expired) return Promise.resolve(true)
+  if (!renewal && user && getText('token') !== token) return Promise.resolve(true)
   if (!renewal) {
     const abort = new AbortController()
     const stopped = new Promise<boolean>(resolve => abort.signal.addEventListener('abort', () => resolve(false)))
@@ -59,7 +67,7 @@ export function renewLogin(expired: string): Promise<boolean> {
 async function renew(signal: AbortSignal): Promise<boolean> {
   const user = getRecord('userInfo')
   if (!user?.password) {
-    endSession()
+    publish('openNewWinOnRootPage', 'login')
     return false
   }
   const outcome = await sendLogin(user.account, user.password, signal)
@@ -82,7 +90,7 @@ function stopRenewal(): void {
 }
 
 /**
- * The one end of a session, asked for or forced: what was the user's goes from the screen, and the login shows.
+ * The one end of a session, asked for or forced: all that was the user's goes from the screen, and the login shows.
  * The account is kept, so that the next login knows whether somebody else takes over the phone.
  */
 export function endSession(): void {
@@ -91,8 +99,7 @@ export function endSession(): void {
   if (user?.account) setText('lastUserName', user.account)
   removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus')
   publish('openNewWinOnRootPage', 'login')
-  for (const name of mainWindows) application.closeWindow(name)
-  application.call('index', 'closePage')
+  for (const window of stack.value) if (window.name !== 'login') window.close()
 }
 
 function forgetUser(): void {
