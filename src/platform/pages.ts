@@ -10,6 +10,8 @@ export interface Page {
   root?: boolean
   /** Comes forward as it is when it is opened again, instead of starting afresh. */
   keep?: boolean
+  /** Stands over the window below, which stays in sight. */
+  over?: boolean
 }
 
 /** `name: () => import('./name.vue')`, or a record with more options. */
