@@ -24,6 +24,10 @@ export default defineConfig(
   },
   { files: ['**/*.{js,mjs}'], languageOptions: { globals: globals.node } },
   {
+    files: ['src/platform/serviceWorker.js'],
+    languageOptions: { globals: { ...globals.serviceworker, __BUILD__: 'readonly', __FILES__: 'readonly' } },
+  },
+  {
     plugins: { kestrin: { rules: { layers, 'state-in-components': stateInComponents } } },
     rules: {
       eqeqeq: ['error', 'always', { null: 'ignore' }],

@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
+import { heldVersion } from './scripts/heldVersion.ts'
 
 // In development the sample server answers beside the pages.
 const sampleServer = process.env.SAMPLE_SERVER
@@ -8,7 +9,7 @@ const sampleAddresses = '^/(keldoInterface|fileInterface|sample|pages|kqhg|outsi
 
 export default defineConfig({
   base: './',
-  plugins: [vue()],
+  plugins: [vue(), heldVersion()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: { target: 'es2022', assetsInlineLimit: 0 },
   worker: { format: 'es' },

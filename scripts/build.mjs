@@ -1,10 +1,20 @@
 // Builds the app into `dist` when a source is newer than the last build.
 
-import { existsSync, readdirSync, rmSync, statSync, utimesSync } from 'node:fs'
+import { existsSync, rmSync, statSync, utimesSync } from 'node:fs'
 import { join } from 'node:path'
+import { filesIn } from './files.mjs'
 import { root, runTool } from './run.mjs'
 
-const sources = ['src', 'public', 'index.html', 'vite.config.ts', 'package-lock.json', '.env', '.env.local']
+const sources = [
+  'src',
+  'public',
+  'index.html',
+  'vite.config.ts',
+  'scripts/heldVersion.ts',
+  'package-lock.json',
+  '.env',
+  '.env.local',
+]
 const page = join(root, 'dist/index.html')
 const hour = 3600_000
 
@@ -32,10 +42,4 @@ function newest(paths) {
 
 function removeOlder(folder, time) {
   for (const path of filesIn(folder)) if (statSync(path).mtimeMs < time) rmSync(path)
-}
-
-function filesIn(folder) {
-  return readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter(entry => entry.isFile())
-    .map(entry => join(entry.parentPath, entry.name))
 }

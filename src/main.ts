@@ -2,6 +2,7 @@ import { createApp } from 'vue'
 import App from './App.vue'
 import { startApplication } from './core/application'
 import { tellUncaught } from './core/uncaught'
+import { holdVersion } from './platform/heldVersion'
 import { addPages, setMissingPage, type Pages } from './platform/pages'
 import { openFirstWindows, start } from './startup/start'
 import './theme.css'
@@ -21,3 +22,4 @@ start()
 const app = createApp(App)
 app.config.errorHandler = tellUncaught
 app.mount('#app')
+holdVersion()

@@ -23,6 +23,8 @@ interface PhoneOptions {
   language?: 'zh_cn' | 'en_us'
   /** Keys and texts that the phone has stored already. */
   stored?: Record<string, string>
+  /** In place of the test's own. */
+  server?: SampleServer
   /** A phone on which the app has never been started. */
   fresh?: boolean
 }
@@ -32,25 +34,31 @@ interface Fixtures {
   phone: (account?: string, options?: PhoneOptions) => Promise<Phone>
 }
 
+export const builtApp = fileURLToPath(new URL('../dist', import.meta.url))
+
 export const test = base.extend<Fixtures>({
   // eslint-disable-next-line no-empty-pattern -- the test tool reads from the pattern what a fixture needs
   server: async ({}, use) => {
-    const server = await createServer({ app: fileURLToPath(new URL('../dist', import.meta.url)) })
+    const server = await createServer({ app: builtApp })
     await use(server)
     await server.close()
   },
 
-  phone: async ({ browser, server }, use) => {
+  phone: async ({ browser, server: own }, use) => {
     const phones: Phone[] = []
-    await use(async (account, { language = 'zh_cn', stored = {}, fresh = false } = {}) => {
-      const texts = fresh ? stored : { isFristTime: '20181130', LANGUAGE: language, ...stored }
-      const localStorage = Object.entries(texts).map(([name, value]) => ({ name, value }))
-      const context = await browser.newContext({
-        storageState: { cookies: [], origins: [{ origin: server.url, localStorage }] },
-      })
+    await use(async (account, { language = 'zh_cn', stored = {}, fresh = false, server = own } = {}) => {
+      const context = await browser.newContext()
       const phone = new Phone(await context.newPage(), context)
       phones.push(phone)
+      await context.addInitScript(postponeInstallation)
+      const storing = await context.addInitScript(
+        texts => {
+          for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text)
+        },
+        fresh ? stored : { isFristTime: '20181130', LANGUAGE: language, ...stored },
+      )
       await phone.page.goto(server.url)
+      await storing.dispose()
       if (account) await phone.logIn(account)
       return phone
     })
@@ -116,12 +124,23 @@ export class Phone {
     return this.page.evaluate(key => localStorage.getItem(key), key)
   }
 
+  /** Without a network, and with the whole app on the phone, as after any start of some seconds. */
   async goOffline(): Promise<void> {
+    await this.install()
     await this.context.setOffline(true)
   }
 
   async goOnline(): Promise<void> {
     await this.context.setOffline(false)
+  }
+
+  /** Waits until the phone holds the whole app. */
+  async install(): Promise<void> {
+    await this.page.evaluate(async () => {
+      await Reflect.get(window, 'install')?.()
+      await navigator.serviceWorker.ready
+      while (!navigator.serviceWorker.controller) await new Promise(resolve => setTimeout(resolve, 20))
+    })
   }
 
   /** Taps something that asks for pictures, and gives some. */
@@ -137,4 +156,13 @@ export class Phone {
   private shown(text: string | RegExp): Locator {
     return this.page.getByText(text).and(this.page.locator(':not([inert] *)')).filter({ visible: true })
   }
+}
+
+/** Most flows never go offline: they needn't wait until the phone has fetched the whole app. */
+function postponeInstallation(): void {
+  const { serviceWorker } = navigator
+  if (!serviceWorker) return
+  const register = serviceWorker.register.bind(serviceWorker)
+  serviceWorker.register = (...args) =>
+    new Promise(resolve => Reflect.set(window, 'install', () => register(...args).then(resolve)))
 }
