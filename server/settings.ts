@@ -13,6 +13,7 @@ export function readSettings(): ServerSettings {
   return {
     passwordKey: settings.VITE_PASSWORD_KEY ?? '',
     signingKey: (test ? settings.VITE_TEST_SIGNING_KEY : settings.VITE_SIGNING_KEY) ?? '',
+    outsideHosts: (settings.VITE_OUTSIDE_HOSTS ?? '').split(/[\s,]+/).filter(Boolean),
     hongKongCompany: settings.VITE_HONG_KONG_COMPANY ?? '',
   }
 }

@@ -7,6 +7,7 @@ import { people, type Person } from './people'
 export interface ServerSettings {
   passwordKey: string
   signingKey: string
+  outsideHosts: string[]
   hongKongCompany: string
 }
 

@@ -35,9 +35,7 @@ export const knownServers = {
   SAP的UAT: full(settings.VITE_SAP_UAT_SERVER),
 }
 
-export const outsideHosts: string[] = settings.VITE_OUTSIDE_HOSTS.split(',')
-  .map(host => host.trim())
-  .filter(Boolean)
+export const outsideHosts: string[] = settings.VITE_OUTSIDE_HOSTS.split(/[\s,]+/).filter(Boolean)
 
 /** 32 bytes, shared with the server that checks the login. */
 export const aes256_key: string = settings.VITE_PASSWORD_KEY
