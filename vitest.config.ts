@@ -3,5 +3,12 @@ import base from './vite.config.ts'
 
 export default mergeConfig(
   base,
-  defineConfig({ test: { environment: 'happy-dom', include: ['{src,server,scripts}/**/*.test.ts'] } }),
+  defineConfig({
+    test: {
+      environment: 'happy-dom',
+      include: ['{src,server,scripts}/**/*.test.ts'],
+      // Checks run side by side, on machines of any speed.
+      testTimeout: 30_000,
+    },
+  }),
 )

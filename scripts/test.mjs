@@ -1,5 +1,6 @@
 // `npm test`: installs what is missing, then checks everything. The first step that fails ends it.
 
+import { stripVTControlCharacters } from 'node:util'
 import { installPackages } from './packages.mjs'
 import { runTool } from './run.mjs'
 
@@ -24,7 +25,7 @@ end(0)
 async function step(name, running, summary) {
   const started = Date.now()
   const { status, output } = await running
-  const counts = summary && countTests(summary.exec(output)?.[0] ?? '')
+  const counts = summary && countTests(summary.exec(stripVTControlCharacters(output))?.[0] ?? '')
   total.passed += counts?.passed ?? 0
   total.failed += counts?.failed ?? 0
   const good = status === 0 && counts?.passed !== 0

@@ -29,7 +29,7 @@ test.each([
     `let renewal: Promise<void> | undefined\nexport const stop = () => (renewal = undefined)`,
     undefined,
   ],
-])('%s: %s', { timeout: 20_000 }, async (filePath, code, rule) => {
+])('%s: %s', async (filePath, code, rule) => {
   const [result] = await eslint.lintText(code, { filePath })
   expect(result!.messages.map(message => message.ruleId)).toEqual(rule ? [rule] : [])
 })
