@@ -200,7 +200,7 @@ export const tables = {
       'extendData',
     ],
   },
-} satisfies Record<string, Table>
+} as const satisfies Record<string, Table>
 
 export type TableName = keyof typeof tables
 

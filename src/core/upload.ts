@@ -89,8 +89,11 @@ async function sendAll<T>(
   options: RequestOptions,
 ): Promise<UploadOutcome<T>> {
   if (photos.files.length === 0) return post_default(window, url, param, options)
+  const sender = getRecord('userInfo')?.account
   const uploaded = await upload<T>(window, photos, options)
   if (!uploaded.ok) return uploaded
+  // The request would go out in the name of whoever has logged in meanwhile.
+  if (getRecord('userInfo')?.account !== sender) return { ok: false }
   const addresses = url === newPlanTaskManySave_URL ? 'fileUrls' : 'imgs'
   const body = { ...param, withSize: photos.fields.withSize, [addresses]: uploaded.photos }
   return { ...(await post_default<T>(window, url, body, options)), photos: uploaded.photos }

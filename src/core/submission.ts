@@ -1,0 +1,159 @@
+// How a form's content reaches the server without getting lost: it is written down first, then the photos go up, the
+// request follows, and only then the row goes. All of it goes on when the form closes.
+//
+//   const sent = await win.submit(outbox, outboxRow({ id: bugid, ... }), { form, news: ['issueDetail_Msg'] })
+//   if (sent.state === 'accepted') win.close()
+//   if (sent.state === 'kept') win.open('waitList')
+//
+// The user has been told what went wrong.
+
+import type { Recorded } from '@/contract/queues'
+import type { Reply } from '@/contract/records'
+import { publish } from '@/platform/channels'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { getText, removeKeys } from '@/platform/store'
+import { application } from './application'
+import { DatabaseFailure } from './database'
+import { keptFormKey } from './keptForm'
+import { ownText } from './ownTexts'
+import { findRow, isOwn, keepRows, recordedOf, removeAccepted, removeRow, type Queue, type QueueRow } from './queue'
+import { failureText, type RecordedProject } from './request'
+import { SERVER_BASE_URL } from './settings'
+import { photosIn, removeUnnamedPhotos } from './unnamedPhotos'
+
+export type Sending =
+  | { state: 'accepted'; reply?: Reply }
+  /** The row stays in its table and can be sent from its list. */
+  | { state: 'kept'; reason: string }
+  /** The row is no longer in its table: it was sent or deleted elsewhere. */
+  | { state: 'gone' }
+  /** Neither sent nor written down: only the form has the content. */
+  | { state: 'unsaved' }
+
+export interface SubmitOptions {
+  /** What `useKeptForm` gave: it ends when the server has accepted the row. */
+  form?: object
+  /** Channels that tell other windows of it then. */
+  news?: Recorded['news']
+}
+
+export async function submit<R extends QueueRow>(
+  window: PlatformWindow,
+  queue: Queue<R>,
+  row: R,
+  options?: SubmitOptions,
+): Promise<Sending> {
+  const [sending] = await submitAll(window, queue, [row], options)
+  return sending!
+}
+
+/** Several rows of one form, such as a report on several places: all are written down before the first is sent. */
+export async function submitAll<R extends QueueRow>(
+  window: PlatformWindow,
+  queue: Queue<R>,
+  rows: R[],
+  { form, news }: SubmitOptions = {},
+): Promise<Sending[]> {
+  const kept = await orFailure(keepRows(queue, rows, { form: form && keptFormKey(form), news }))
+  const sendings: Sending[] = []
+  for (const row of kept ?? rows)
+    sendings.push(kept ? await sendRow(window, queue, row.id) : await sendUnwritten(window, queue, row, news))
+  if (window.isClosed && sendings.some(({ state }) => state === 'kept'))
+    application.toast(ownText('keptForLater'), { time: 4000 })
+  return sendings
+}
+
+/**
+ * Sends a row as its table holds it now. One that the server has accepted is never sent again, also when it could not be
+ * deleted then; neither is one that is under way already, in this tab or another.
+ */
+export async function sendRow<R extends QueueRow>(
+  window: PlatformWindow,
+  queue: Queue<R>,
+  id: string,
+): Promise<Sending> {
+  const sending = await orFailure(
+    alone(`${queue.table}/${id}`, async () => {
+      const row = await findRow(queue, id)
+      return row && isOwn(queue, row) ? send(window, queue, row) : { state: 'gone' }
+    }),
+  )
+  return sending ?? { state: 'kept', reason: ownText('databaseFailed') }
+}
+
+async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>, row: R): Promise<Sending> {
+  // The request, and the login token with it, would go to somebody else.
+  if (queue.address && !isOurs(String(row[queue.address]))) return { state: 'kept', reason: ownText('otherServer') }
+
+  const recorded = recordedOf(queue, row)
+  const outcome = await queue.send(window, row, projectOf(recorded))
+  if (!outcome.ok) {
+    await orFailure(queue.hasFailed?.(row, outcome))
+    return { state: 'kept', reason: outcome.reply?.desc || failureText(outcome.failure ?? {}) }
+  }
+  await removeAccepted(queue, row)
+  clearUp(queue, row)
+  tell(recorded.news)
+  return { state: 'accepted', reply: outcome.reply as Reply }
+}
+
+/** Deletes a row that the user no longer wants to send. */
+export async function discardRow<R extends QueueRow>(queue: Queue<R>, row: R): Promise<void> {
+  await removeRow(queue, row.id)
+  clearUp(queue, row)
+}
+
+/** Removes what only this row still needed. */
+function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): void {
+  const { form } = recordedOf(queue, row)
+  if (form) removeKeys(form)
+  void removeUnnamedPhotos(photosIn(JSON.stringify(row)))
+}
+
+/** A phone that can't write a row down may still be able to send it. */
+async function sendUnwritten<R extends QueueRow>(
+  window: PlatformWindow,
+  queue: Queue<R>,
+  row: R,
+  news: Recorded['news'],
+): Promise<Sending> {
+  const outcome = await queue.send(window, row)
+  if (!outcome.ok) {
+    application.toast(ownText('databaseFailed'), { time: 4000 })
+    return { state: 'unsaved' }
+  }
+  tell(news)
+  return { state: 'accepted', reply: outcome.reply as Reply }
+}
+
+function tell(news: Recorded['news'] = []): void {
+  for (const channel of news) publish(channel, '')
+}
+
+function isOurs(address: string): boolean {
+  return URL.canParse(address) && new URL(address).href.startsWith(`${SERVER_BASE_URL}/`)
+}
+
+/** Nothing for the current project, whose codes may have changed since. */
+function projectOf({ projectId, projectName, ...codes }: Partial<Recorded>): RecordedProject | undefined {
+  if (!projectId || projectId === getText('currentProId')) return undefined
+  return { projectId, projectName: projectName ?? '', ...codes }
+}
+
+/** Runs a sending unless the same one is under way. */
+async function alone(name: string, run: () => Promise<Sending>): Promise<Sending> {
+  return navigator.locks.request(name, { ifAvailable: true }, lock =>
+    lock ? run() : { state: 'kept', reason: ownText('underWay') },
+  )
+}
+
+/** What a piece of work with the database gives, or nothing when the database failed. */
+async function orFailure<T>(work: Promise<T> | undefined): Promise<T | undefined> {
+  try {
+    return await work
+  } catch (error) {
+    if (!(error instanceof DatabaseFailure)) throw error
+    console.warn(error)
+    return undefined
+  }
+}
