@@ -42,6 +42,8 @@ export default defineConfig(
       'vue/block-lang': ['error', { script: { lang: 'ts' } }],
       'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
       'vue/component-api-style': ['error', ['script-setup']],
+      // A list or a search that a page hands to its parts is theirs to use.
+      'vue/no-mutating-props': ['error', { shallowOnly: true }],
       'vue/no-unused-refs': 'error',
       'vue/no-restricted-syntax': [
         'error',
