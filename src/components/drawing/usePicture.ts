@@ -1,0 +1,43 @@
+import { onBeforeUnmount, ref, shallowRef } from 'vue'
+import { useWindow } from '@/core/useWindow'
+import type { Size } from './geometry'
+import { findPicture } from './picture'
+
+/** Without its picture a drawing is an empty sheet of this shape, on which zones and marks still lie right. */
+const emptySheet: Size = { width: 4, height: 3 }
+
+/** The picture of a drawing for an `img` element: `source` for its address, `shown` and `failed` for its events. */
+export function usePicture(projectId: () => string, address: () => string) {
+  const win = useWindow()
+  const source = ref('')
+  const size = shallowRef<Size>()
+  const missing = ref(false)
+  const leaving = new AbortController()
+
+  async function load() {
+    size.value = undefined
+    missing.value = false
+    const picture = await win.whileOpen(findPicture(projectId(), address(), leaving.signal))
+    URL.revokeObjectURL(source.value)
+    // A server that doesn't hand the file to the app may still let it be shown.
+    source.value = picture ? URL.createObjectURL(picture) : address()
+  }
+
+  function shown(event: Event) {
+    const { naturalWidth, naturalHeight } = event.target as HTMLImageElement
+    size.value = naturalWidth && naturalHeight ? { width: naturalWidth, height: naturalHeight } : emptySheet
+  }
+
+  function failed() {
+    source.value = ''
+    size.value = emptySheet
+    missing.value = true
+  }
+
+  onBeforeUnmount(() => {
+    leaving.abort()
+    URL.revokeObjectURL(source.value)
+  })
+  void load()
+  return { source, size, missing, load, shown, failed }
+}

@@ -1,0 +1,5 @@
+import type { Pages } from '@/platform/pages'
+
+export default {
+  pointQuestion_bak: () => import('./pointQuestion_bak.vue'),
+} satisfies Pages
