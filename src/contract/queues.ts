@@ -55,6 +55,49 @@ export interface QueuedAction {
   go_html_name: string
 }
 
+/** A problem of the older problem screens, in the table `pointQuestionInfo`. */
+export interface QueuedProblem {
+  /** The room and the marker's number, or an id of its own for a problem without a mark. */
+  id: string
+  sortNum: string
+  /** The stage. */
+  point_x: string
+  /** The project. */
+  point_y: string
+  /** Id and name of the rectifier's company, joined by ",". */
+  page_w: string
+  page_h: string
+  bugtypeid: string
+  /** "1" urgent, "0" not. */
+  ifhurry: string
+  /** The deadline, "yyyy-MM-dd". */
+  askdate: string
+  bugdesc: string
+  fixpersonid: string
+  checkpersonid: string
+  ccpersonid: string
+  fixpersonName: string
+  checkpersonName: string
+  ccpersonName: string
+  /** JSON of the marks: for each its left and top position and the width and height of the drawing area. */
+  locationpoint: string
+  /** The names of the place's levels joined by ">". */
+  roomdesc: string
+  bugtypedesc: string
+  /** The photos' paths joined by ",". */
+  question_img: string
+  /** "0" place chosen, "3" marks saved, "1" form saved: waits to be sent. */
+  form_flag: string
+  roomId: string
+  /** "0" room, "1" basement, "2" pile, "3" landscape area, "4" other place, "5" site plan. */
+  tableflag: string
+  filegourpid: string
+  /** "1" problem check, "2" simulated acceptance, "3" patrol. */
+  isClimate: string
+  /** On a zoned drawing JSON with `isNew` 1, `thermalRegion` and what the form shows again. */
+  parma: string
+}
+
 /** The tables whose rows may name photos on this phone. */
 export const workTables = [
   'outbox',

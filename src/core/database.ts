@@ -32,3 +32,14 @@ export function SQLite_exeSql(sql: string, values?: Value[]): Promise<void> {
 export function SQLite_transaction(steps: Step[]): Promise<void> {
   return runSteps(steps)
 }
+
+/** Gives nothing when the database fails, for work that can do without it. */
+export async function orNothing<T>(work: Promise<T> | undefined): Promise<T | undefined> {
+  try {
+    return await work
+  } catch (error) {
+    if (!(error instanceof DatabaseFailure)) throw error
+    console.warn(error)
+    return undefined
+  }
+}

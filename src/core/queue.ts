@@ -18,6 +18,8 @@ type Refused = Extract<Outcome<unknown>, { ok: false }>
 export interface Queue<R extends QueueRow> {
   table: string
   columns: readonly Column<R>[]
+  /** Which rows wait to be sent, where not all of them do. */
+  condition?: string
   /** In which order lists show the rows; the order of writing by itself. */
   order?: string
   /** The JSON column that also says who recorded the row, and where. */
@@ -50,28 +52,31 @@ export async function keepRows<R extends QueueRow>(
   }
   await SQLite_transaction([
     { sql: createStatement(queue.table, { columns: queue.columns, key: 'id' }) },
-    {
-      sql: `INSERT OR REPLACE INTO ${queue.table} VALUES (${queue.columns.map(() => '?').join(', ')})`,
-      rows: kept.map(row => queue.columns.map(column => String(row[column] ?? ''))),
-    },
+    { sql: writeStatement(queue), rows: kept.map(row => queue.columns.map(column => String(row[column] ?? ''))) },
   ])
   return kept
 }
 
+/** A row that is written again keeps its place in lists without an order of their own. */
+function writeStatement<R extends QueueRow>({ table, columns }: Queue<R>): string {
+  const changes = columns.map(column => `${column} = excluded.${column}`)
+  return `INSERT INTO ${table} VALUES (${columns.map(() => '?')}) ON CONFLICT (id) DO UPDATE SET ${changes}`
+}
+
 /** The rows of the person who is logged in, with older ones that don't say whose they are. */
 export async function ownRows<R extends QueueRow>(queue: Queue<R>): Promise<R[]> {
-  const rows = await waitingRows(queue, `ORDER BY ${queue.order ?? 'rowid'}`)
+  const rows = await waitingRows(queue, `TRUE ORDER BY ${queue.order ?? 'rowid'}`)
   return rows.filter(row => isOwn(queue, row))
 }
 
 export async function findRow<R extends QueueRow>(queue: Queue<R>, id: string): Promise<R | undefined> {
-  const [row] = await waitingRows(queue, 'WHERE id = ?', [id])
+  const [row] = await waitingRows(queue, 'id = ?', [id])
   return row
 }
 
 /** The action of the same kind that the person who is logged in has waiting for the same problem. */
 export async function findSame<R extends QueueRow>(queue: Queue<R>, row: R): Promise<R | undefined> {
-  const rows = await waitingRows(queue, 'WHERE id IN (?, ?)', [row.id, ownId(queue, row)])
+  const rows = await waitingRows(queue, 'id IN (?, ?)', [row.id, ownId(queue, row)])
   return rows.find(other => isOwn(queue, other) && (!queue.kind || other[queue.kind] === row[queue.kind]))
 }
 
@@ -99,7 +104,8 @@ export async function removeAccepted<R extends QueueRow>(queue: Queue<R>, row: R
 }
 
 async function waitingRows<R extends QueueRow>(queue: Queue<R>, condition: string, values?: Value[]): Promise<R[]> {
-  const rows = await SQLite_selSql<R>(`SELECT * FROM ${queue.table} ${condition}`, values)
+  const sql = `SELECT * FROM ${queue.table} WHERE ${queue.condition ?? 'TRUE'} AND ${condition}`
+  const rows = await SQLite_selSql<R>(sql, values)
   const accepted = rows.filter(row => acceptedRows().includes(markOf(queue, row)))
   for (const row of accepted) void removeAccepted(queue, row)
   return rows.filter(row => !accepted.includes(row))

@@ -13,7 +13,7 @@ import { publish } from '@/platform/channels'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getText, removeKeys } from '@/platform/store'
 import { application } from './application'
-import { DatabaseFailure } from './database'
+import { orNothing } from './database'
 import { keptFormKey } from './keptForm'
 import { ownText } from './ownTexts'
 import { findRow, isOwn, keepRows, recordedOf, removeAccepted, removeRow, type Queue, type QueueRow } from './queue'
@@ -54,7 +54,7 @@ export async function submitAll<R extends QueueRow>(
   rows: R[],
   { form, news }: SubmitOptions = {},
 ): Promise<Sending[]> {
-  const kept = await orFailure(keepRows(queue, rows, { form: form && keptFormKey(form), news }))
+  const kept = await orNothing(keepRows(queue, rows, { form: form && keptFormKey(form), news }))
   const sendings: Sending[] = []
   for (const row of kept ?? rows)
     sendings.push(kept ? await sendRow(window, queue, row.id) : await sendUnwritten(window, queue, row, news))
@@ -72,7 +72,7 @@ export async function sendRow<R extends QueueRow>(
   queue: Queue<R>,
   id: string,
 ): Promise<Sending> {
-  const sending = await orFailure(
+  const sending = await orNothing(
     alone(`${queue.table}/${id}`, async () => {
       const row = await findRow(queue, id)
       return row && isOwn(queue, row) ? send(window, queue, row) : { state: 'gone' }
@@ -88,7 +88,7 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
   const recorded = recordedOf(queue, row)
   const outcome = await queue.send(window, row, projectOf(recorded))
   if (!outcome.ok) {
-    await orFailure(queue.hasFailed?.(row, outcome))
+    await orNothing(queue.hasFailed?.(row, outcome))
     return { state: 'kept', reason: outcome.reply?.desc || failureText(outcome.failure ?? {}) }
   }
   await removeAccepted(queue, row)
@@ -145,15 +145,4 @@ async function alone(name: string, run: () => Promise<Sending>): Promise<Sending
   return navigator.locks.request(name, { ifAvailable: true }, lock =>
     lock ? run() : { state: 'kept', reason: ownText('underWay') },
   )
-}
-
-/** What a piece of work with the database gives, or nothing when the database failed. */
-async function orFailure<T>(work: Promise<T> | undefined): Promise<T | undefined> {
-  try {
-    return await work
-  } catch (error) {
-    if (!(error instanceof DatabaseFailure)) throw error
-    console.warn(error)
-    return undefined
-  }
 }

@@ -1,0 +1,75 @@
+// Sends the rows of a table in turn, for the lists of what waits to be sent. A run goes on when its list closes; the list
+// that opens next shows how far it is.
+//
+//   const run = queueRun(outbox)
+//   await run.start(win, rows.map(row => row.id))    // then load the rows again
+//   <p>{{ run.state.done }} / {{ run.state.total }}</p> <p>{{ run.state.reasons[row.id] }}</p>
+
+import { reactive } from 'vue'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { application } from './application'
+import { ownText } from './ownTexts'
+import type { Queue, QueueRow } from './queue'
+import { sendRow } from './submission'
+
+export interface RunState {
+  running: boolean
+  total: number
+  /** Rows that are through, sent or not. */
+  done: number
+  /** Why rows were not sent, by their id. */
+  reasons: Record<string, string>
+}
+
+export interface QueueRun {
+  readonly state: RunState
+  /**
+   * Sends these rows, unless a run is under way; after a cancelled one it waits for the row that is still being sent.
+   * Tells the user how many failed, and answers with the number.
+   */
+  start: (window: PlatformWindow, ids: string[]) => Promise<number>
+  /** The row that is being sent ends as it will; no other follows. */
+  cancel: () => void
+}
+
+const runs = new Map<string, QueueRun>()
+
+/** The one run of a table. */
+export function queueRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
+  const run = runs.get(queue.table) ?? createRun(queue)
+  runs.set(queue.table, run)
+  return run
+}
+
+function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
+  const state: RunState = reactive({ running: false, total: 0, done: 0, reasons: {} })
+  let latest = { cancelled: true, end: Promise.resolve(0) }
+
+  async function sendAll(window: PlatformWindow, ids: string[], run: typeof latest): Promise<number> {
+    Object.assign(state, { running: true, total: ids.length, done: 0, reasons: {} })
+    for (const id of ids) {
+      if (run.cancelled) break
+      const sending = await sendRow(window, queue, id)
+      if (sending.state === 'kept') state.reasons[id] = sending.reason
+      state.done++
+    }
+    state.running = false
+    const failed = Object.keys(state.reasons).length
+    const teller = window.isClosed ? application : window
+    if (failed > 0) teller.toast(ownText('notSent').replace('%', String(failed)), { time: 4000 })
+    return failed
+  }
+
+  return {
+    state,
+    start(window, ids) {
+      if (latest.cancelled || !state.running) {
+        const run = { cancelled: false, end: latest.end }
+        run.end = latest.end.then(() => sendAll(window, ids, run))
+        latest = run
+      }
+      return latest.end
+    },
+    cancel: () => (latest.cancelled = true),
+  }
+}
