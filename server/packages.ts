@@ -8,7 +8,11 @@ const version = '2'
 
 const files = [...drawingFiles].map(([name, svg]) => [name, strToU8(svg)] as const)
 const half = Math.ceil(files.length / 2)
-const zips = [files.slice(0, half), files.slice(half)].map(part => zipSync(Object.fromEntries(part)))
+/** Pictures are hardly smaller packed, so one package isn't. */
+const zips = [
+  zipSync(Object.fromEntries(files.slice(0, half)), { level: 0 }),
+  zipSync(Object.fromEntries(files.slice(half))),
+]
 
 export const packageFiles = new Map<string, Uint8Array>([
   ['drawings-1.zip', zips[0]!],

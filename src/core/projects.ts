@@ -57,6 +57,8 @@ interface SwitchOptions {
    * that their rights to reports rest on.
    */
   everybody?: boolean
+  /** Marks the project in the stored list, as the screens do that offer the choice. */
+  mark?: boolean
   /** The older message lists load again, too. */
   reloadMessages?: boolean
 }
@@ -64,7 +66,7 @@ interface SwitchOptions {
 const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
 
 /** Makes a project current, and the user's role in it; a project without a role leaves the person's role as it is. */
-export function switchProject(project: ProjectWithRole, { everybody, reloadMessages }: SwitchOptions = {}): void {
+export function switchProject(project: ProjectWithRole, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
   const { projectId, projectName, roleCode, roleName, officeCode, projectOfficeCode } = project
   setText('currentProId', projectId)
   setText('currentProName', projectName)
@@ -74,6 +76,15 @@ export function switchProject(project: ProjectWithRole, { everybody, reloadMessa
     const senior = isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
     if (everybody || !senior) changeRecord('userInfo', { roleCode, roleName, officeCode, projectOfficeCode })
   }
+  if (mark) markProject(projectId)
   publish('refashProjectName', '')
   if (reloadMessages) publish('reloadMessages_content', '')
+}
+
+function markProject(projectId: string): void {
+  const projects = getRecord('projectList') ?? []
+  setRecord(
+    'projectList',
+    projects.map(project => ({ ...project, flag: isSame(project.projectId, projectId) ? 1 : 0 })),
+  )
 }

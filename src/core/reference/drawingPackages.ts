@@ -1,0 +1,117 @@
+// The packages of drawings: zip files that are downloaded one after another and unpacked into the project's folder, where
+// the drawing window finds them. They run outside any window, for one project at a time.
+
+import { shallowReactive } from 'vue'
+import type { ProjectRecord } from '@/contract/records'
+import { deleteFile, download, fileExists, unzip } from '@/platform/files'
+import { getText, setText } from '@/platform/store'
+import type { AppWindow } from '../AppWindow'
+import { hxZip2_URL } from '../endpoints'
+import { outsideAddress } from '../outside'
+import { listProcess } from '../values'
+
+declare module '@/contract/store' {
+  interface StoredTexts {
+    /** The version that a project's drawings were last brought to. */
+    [version: `projectVersionId_${string}`]: string
+    /** Marks a project's folder of drawings, so that clearing the cache finds it. */
+    [folder: `localZip_${string}`]: string
+  }
+}
+
+interface PackageList {
+  data?: {
+    projectId: string
+    version_sort: string
+    zipInfoLists?: Package[]
+  }
+}
+
+interface Package {
+  zip_url: string
+  size: number
+}
+
+interface Progress {
+  state: 'loading' | 'done' | 'failed'
+  /** Of the package that is on its way. */
+  percent?: number
+}
+
+/** By project id, as long as the app runs: a download that ended with the app left nothing half there. */
+export const packageProgress = shallowReactive(new Map<string, Progress>())
+
+/** Packages of one project are asked for or on their way. */
+let busy = false
+
+export async function hasDrawings({ projectId }: ProjectRecord): Promise<boolean> {
+  return fileExists(folderOf(projectId))
+}
+
+/** Asks for what is newer than the drawings on the phone and, when the user agrees to its size, downloads it. */
+export async function syncHousePicZip(project: ProjectRecord, window: AppWindow): Promise<void> {
+  if (busy) return window.openToastText('ID_ONLY_ONE_PROJECT_PICTURES', 1000)
+  busy = true
+  try {
+    const { projectId, projectName } = project
+    const versionSort = getText(`projectVersionId_${projectId}`)
+    const { ok, reply } = await window.post_default<PackageList>(hxZip2_URL, { projectId, versionSort })
+    if (!ok) return void packageProgress.set(projectId, { state: 'failed' })
+    const packages = listProcess(reply.data?.zipInfoLists)
+    if (!reply.data || packages.length === 0 || !(await isWanted(window, projectName, packages))) return
+
+    window.toast('图片下载中... ', { time: 0, busy: true })
+    const arrived = await fetchPackages(projectId, packages)
+    window.closeToast()
+    packageProgress.set(projectId, { state: arrived ? 'done' : 'failed' })
+    if (arrived) setText(`projectVersionId_${reply.data.projectId}`, reply.data.version_sort)
+  } finally {
+    busy = false
+  }
+}
+
+async function isWanted(window: AppWindow, projectName: string, packages: Package[]): Promise<boolean> {
+  const bytes = packages.reduce((sum, { size }) => sum + Number(size), 0)
+  const answer = await window.alert({
+    title: `要下载${projectName}吗？`,
+    text: `${projectName}项目离线包大小为${(bytes / 1024 / 1024).toFixed(2)}M.`,
+    buttons: ['暂不', '确定'],
+  })
+  return answer === 1
+}
+
+/** All packages in turn; with the first that fails the rest is left for the next attempt. */
+async function fetchPackages(projectId: string, packages: Package[]): Promise<boolean> {
+  for (const { zip_url } of packages) {
+    packageProgress.set(projectId, { state: 'loading', percent: 0 })
+    if (!(await down_zip(projectId, zip_url))) return false
+    packageProgress.set(projectId, { state: 'done' })
+  }
+  return true
+}
+
+async function down_zip(projectId: string, address: string): Promise<boolean> {
+  const folder = folderOf(projectId)
+  const file = `${folder}.zip`
+  setText(`localZip_${projectId}`, projectId)
+  const onProgress = (received: number, total: number) =>
+    packageProgress.set(projectId, { state: 'loading', percent: Math.floor((received / total) * 100) })
+  try {
+    if (!(await download(outsideAddress(address), file, { onProgress }))) return false
+    // Somebody may have cleared the cache meanwhile.
+    if (!getText(`localZip_${projectId}`)) return false
+    await unzip(file, folder)
+    return true
+  } catch (error) {
+    console.warn('A package of drawings could not be unpacked', error)
+    return false
+  } finally {
+    await deleteFile(file).catch(() => undefined)
+  }
+}
+
+/** A project's id names its folder, so one that could lead elsewhere is refused. */
+function folderOf(projectId: string): string {
+  if (!projectId || /[\\/]|^\.+$/.test(projectId)) throw new Error(`No folder can be named "${projectId}"`)
+  return `drawings/${projectId}`
+}
