@@ -60,7 +60,7 @@ declare module './store' {
 declare module './channels' {
   interface Channels {
     /** The address of the user's new avatar; a local path right after a change. */
-    1: string
+    '1': string
     /** Replies to the user's feedback were read. */
     feedback: string
     /** Asks for an update check. */

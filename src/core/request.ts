@@ -35,6 +35,8 @@ export interface RecordedProject {
 export interface RequestOptions {
   /** Shows no loading toast. */
   noToast?: boolean
+  /** Doesn't even tell of a failure: for what the user has not asked for. */
+  quiet?: boolean
   project?: RecordedProject
 }
 
@@ -43,12 +45,17 @@ const expiredTexts = ['token失效', 'token 失效', 'token 已失效']
 const patientAddresses = /hxZip\.do/
 const patience = 300_000
 
+/** Whom a request tells how it goes. */
+type Told = Pick<PlatformWindow, 'isClosed' | 'toast' | 'closeToast'>
+const nobody: Told = { isClosed: true, toast: () => {}, closeToast: () => {} }
+
 export async function post_default<T>(
-  window: PlatformWindow,
+  asking: PlatformWindow,
   url: string,
   param: RequestFields,
   options: RequestOptions = {},
 ): Promise<Outcome<T>> {
+  const window = options.quiet ? nobody : asking
   const first = await sendOnce<T>(window, url, param, options)
   if (!first.expired) return first.outcome
   if (!(await renewLogin(first.login))) return { ok: false, reply: first.reply }
@@ -57,11 +64,10 @@ export async function post_default<T>(
 }
 
 type Sent<T> =
-  | { expired: false; outcome: Outcome<T> }
-  | { expired: true; reply: Reply<Partial<T>>; login: ExpiredLogin }
+  { expired: false; outcome: Outcome<T> } | { expired: true; reply: Reply<Partial<T>>; login: ExpiredLogin }
 
 async function sendOnce<T>(
-  window: PlatformWindow,
+  window: Told,
   url: string,
   param: RequestFields,
   { noToast, project }: RequestOptions,
@@ -93,13 +99,13 @@ async function sendOnce<T>(
 }
 
 /** Shows the server's own text, but for the result that says nothing. */
-export function refuse<T>(window: PlatformWindow, reply: Reply<Partial<T>>): Outcome<T> {
+export function refuse<T>(window: Told, reply: Reply<Partial<T>>): Outcome<T> {
   if (String(reply.result) !== '-100000' && !window.isClosed) window.toast(reply.desc ?? '', { time: 4000 })
   return { ok: false, reply }
 }
 
 /** The caller gets the failure first; then the user is told what kind it was. */
-export function fail(window: PlatformWindow, failure: TransportFailure = {}): { ok: false; failure: TransportFailure } {
+export function fail(window: Told, failure: TransportFailure = {}): { ok: false; failure: TransportFailure } {
   if (!window.isClosed) later(() => window.toast(failureText(failure), { time: 4000 }))
   return { ok: false, failure }
 }

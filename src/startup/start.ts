@@ -1,20 +1,48 @@
 // What happens when the app starts, and what other windows can ask of it afterwards.
 
+import { createTable } from '@/contract/tables'
 import { application } from '@/core/application'
+import { clearAfterOtherUser } from '@/core/clearing'
+import { SQLite_exeSql } from '@/core/database'
 import { userLoginBtn_URL } from '@/core/endpoints'
 import { initLan } from '@/core/language'
 import { firstWindow } from '@/core/session'
+import { appVersion } from '@/core/settings'
+import { tellUncaught } from '@/core/uncaught'
 import { pageExists } from '@/platform/pages'
 import { findWindow, openWindow, pageOfAddress } from '@/platform/stack'
 import { getRecord, setText } from '@/platform/store'
+import { checkApploadingImg } from './bootImage'
+import { serveBootPopups } from './bootPopups'
+import { isFirstLaunch, prepareFirstLaunch } from './firstLaunch'
+import { serveUpdateChecks } from './updateCheck'
 
-export function start(): void {
+export async function start(): Promise<void> {
   initLan()
+  serveLogin()
+  serveBootPopups()
+  serveUpdateChecks()
+
+  if (isFirstLaunch()) {
+    await prepareFirstLaunch()
+    application.open('startPage')
+  } else {
+    const user = getRecord('userInfo')
+    if (user) await clearAfterOtherUser(user.account).catch(tellUncaught)
+    openFirstWindows()
+  }
+
   setText('userLoginBtn_URL', userLoginBtn_URL)
+  setText('app_version', appVersion)
+  void SQLite_exeSql(createTable('outbox'))
+  void checkApploadingImg()
+}
+
+function serveLogin(): void {
   application.subscribe('openNewWinOnRootPage', message => {
-    if (message === 'login' && !findWindow('login')) application.open('login')
+    // The guide leads there by itself.
+    if (message === 'login' && !findWindow('login') && !findWindow('startPage')) application.open('login')
   })
-  openFirstWindows()
 }
 
 /** The user's first main window, and over it the one that the address names; without a user, the login. */
@@ -23,7 +51,7 @@ export function openFirstWindows(): void {
   if (!user) return application.open('login')
   const named = pageOfAddress(location.hash)
   const first = firstWindow(user)
-  application.open(first)
+  application.open(first, { slides: first === 'workbench' && !named })
   if (named && named.page !== 'login' && named.page !== first && pageExists(named.page))
     openWindow(named.page, { ...named.options, slides: false }, true)
 }

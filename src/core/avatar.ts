@@ -1,0 +1,33 @@
+// The change of one's own picture: photo, square part, upload.
+
+import type { AppWindow } from './AppWindow'
+import { application } from './application'
+import { changePhoto_URL } from './endpoints'
+import { aliThumbnail } from './images'
+import { t } from './language'
+import { changeRecord, getRecord } from '@/platform/store'
+
+/** Called straight from a tap, as phones open camera and album only then. All windows hear of the new picture. */
+export async function changeAvatar(win: AppWindow): Promise<void> {
+  let taken: Promise<string | undefined> | undefined
+  const choices = [
+    { text: t('ID_TAKING_PICTURES'), run: () => (taken = win.camera()) },
+    { text: t('ID_ALBUM'), run: () => (taken = win.album().then(([photo]) => photo)) },
+  ]
+  await win.choose(choices, { cancel: t('ID_CANCEL') })
+  const photo = await taken
+  const portrait = photo && (await win.crop(photo))
+  if (portrait) await win.whileOpen(sendAvatar(portrait))
+}
+
+/** Goes on when the window is closed. */
+async function sendAvatar(portrait: string): Promise<void> {
+  const { account, isKeldo } = getRecord('userInfo') ?? {}
+  const fields = { loginName: account, isKeldo }
+  const sent = await application.post_multipart2(changePhoto_URL, fields, [portrait], { noWatermark: true })
+  if (!sent.ok || getRecord('userInfo')?.account !== account) return
+  // The next login brings the address on the server.
+  changeRecord('userInfo', { photo: aliThumbnail(portrait, 100) })
+  application.publish('1', portrait)
+  application.openToastText('ID_REQUEST_SUCCESSFUL')
+}

@@ -1,0 +1,45 @@
+// Announcements over the first main window: the to-do list and the work bench ask for them when they are shown.
+
+import type { BootPopup } from '@/contract/startup'
+import { application } from '@/core/application'
+import { bootPage_getBootPopup_URL } from '@/core/endpoints'
+import { isSame } from '@/core/values'
+import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
+
+export function serveBootPopups(): void {
+  /** Whether the server has sent any since the start or the last login. */
+  let hasShownBombBox = false
+
+  application.subscribe('openNewWinOnRootPage', async message => {
+    if (message === 'login') hasShownBombBox = false
+    if (message === 'bombBox' && !hasShownBombBox) hasShownBombBox = await getBootPopup_Fun()
+  })
+}
+
+async function getBootPopup_Fun(): Promise<boolean> {
+  const url = bootPage_getBootPopup_URL
+  const answer = await application.post_default<{ data?: BootPopup[] }>(url, {}, { quiet: true })
+  const user = getRecord('userInfo')
+  if (!answer.ok || !answer.reply.data?.length || !user) return false
+  setRecord('getBootPopupListData', answer.reply.data)
+  if (areDue(user.account)) application.open('bombBox')
+  return true
+}
+
+/** Whether the account has not had its announcements today; from now on it has. */
+export function areDue(account: string, today = new Date()): boolean {
+  const day = {
+    timeOldYear: String(today.getFullYear()),
+    timeOldMonth: String(today.getMonth()),
+    timeOldDate: String(today.getDate()),
+  }
+  const keys = ['timeOldYear', 'timeOldMonth', 'timeOldDate'] as const
+  if (keys.some(key => !isSame(getText(key), day[key]))) removeKeys('accountCache', 'isFirst')
+
+  const accounts = getRecord('accountCache') ?? []
+  if (accounts.includes(account) && getText('isFirst')) return false
+  setRecord('accountCache', [...new Set([...accounts, account])])
+  for (const key of keys) setText(key, day[key])
+  setText('isFirst', 'val')
+  return true
+}

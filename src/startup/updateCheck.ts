@@ -1,0 +1,35 @@
+// The update check, which the version pages ask for.
+
+import { application } from '@/core/application'
+import { t } from '@/core/language'
+import { ownText } from '@/core/ownTexts'
+import { appVersion, updateUrl } from '@/core/settings'
+import { postJson } from '@/platform/http'
+
+export function serveUpdateChecks(): void {
+  application.subscribe('checkEmmUpdateChanel', checkEmmUpdate)
+}
+
+async function checkEmmUpdate(): Promise<void> {
+  application.publish('checkEmmUpdateComplete', '校验中...')
+  const newAppUrl = await askUpdateService()
+  application.publish('checkEmmUpdateComplete', newAppUrl === '' ? '' : 'clo')
+  if (newAppUrl && /^https?:/.test(newAppUrl)) await offer(newAppUrl)
+}
+
+/** Where a newer version is; empty when this one is the newest, nothing when the service doesn't say. */
+async function askUpdateService(): Promise<string | undefined> {
+  if (!updateUrl) return undefined
+  const answer = await postJson(updateUrl, { headers: {}, body: { tenantAccount: 'keldo', version: appVersion } })
+  const result = 'data' in answer ? (answer.data as { newAppUrl?: string | null } | null) : undefined
+  return result ? (result.newAppUrl ?? '') : undefined
+}
+
+async function offer(newAppUrl: string): Promise<void> {
+  const answer = await application.alert({
+    title: t('ID_TIPS_TITLE'),
+    text: ownText('newerVersion'),
+    buttons: [t('ID_CANCEL'), t('ID_UPDATED')],
+  })
+  if (answer === 1) open(newAppUrl, '_blank', 'noopener,noreferrer')
+}
