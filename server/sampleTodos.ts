@@ -2,6 +2,7 @@
 // of its own on this server are made there, with their to-dos.
 
 import type { NewMessage, Todos } from './todos'
+import { projects, type SampleProject } from './projects'
 import type { World } from './world'
 
 interface Kind extends Pick<NewMessage, 'servtype' | 'servparm' | 'messagetitle' | 'nodetypeid'> {
@@ -78,12 +79,13 @@ export function addSampleTodos(todos: Todos, world: World): void {
 
 function sample(world: World, account: string, kind: Kind, index: number): NewMessage {
   const { contents, deadline, ...message } = kind
+  const { projectId, projectName } = projectOf(account, index)
   return {
     ...message,
     account,
     servid: `${account}-${kind.servtype}-${index}`,
-    projectId: projectOf(account, index),
-    messagecontent: contents[index % contents.length]!,
+    projectId,
+    messagecontent: `${projectName} · ${contents[index % contents.length]}`,
     createtime: world.date(-age(index)),
     mark: index % 7 === 0 ? '1' : '0',
     severityLevel: kind.deadline ? (index % 4) + 1 : 0,
@@ -100,7 +102,8 @@ function age(index: number): number {
 }
 
 /** Mostly the first project; now and then one that the person has no longer. */
-function projectOf(account: string, index: number): string {
-  if (account === 'hk' || index % 23 === 11) return 'P003'
-  return ['P001', 'P001', 'P002', 'P001', 'P005'][account === 'one' ? 0 : index % 5]!
+function projectOf(account: string, index: number): SampleProject {
+  const usual = ['P001', 'P001', 'P002', 'P001', 'P005'][account === 'one' ? 0 : index % 5]
+  const id = account === 'hk' || index % 23 === 11 ? 'P003' : usual
+  return projects.find(({ projectId }) => projectId === id)!
 }

@@ -4,6 +4,7 @@ import { ref } from 'vue'
 import { getRecord, getText, setText } from '@/platform/store'
 import type { AppWindow } from './AppWindow'
 import { info_get_numbers_URL } from './endpoints'
+import { countNotices } from './newNotices'
 
 export interface Counts {
   dealcount?: number | string
@@ -32,5 +33,6 @@ export async function getInfoNums(window: AppWindow): Promise<Counts | undefined
   const { ok, reply } = await window.post_default<Counts>(info_get_numbers_URL, param, { noToast: true })
   if (!ok) return undefined
   setTodoCount(reply.dealcount)
+  countNotices(reply.notifycount)
   return reply
 }

@@ -1,6 +1,6 @@
 import type { Pages } from '@/platform/pages'
 
 export default {
-  todoList: { load: () => import('@/components/notAvailable.vue'), root: true, keep: true },
-  workbench: { load: () => import('@/components/notAvailable.vue'), root: true, keep: true },
+  todoList: { load: () => import('./todoList.vue'), root: true, keep: true },
+  workbench: { load: () => import('./workbench.vue'), root: true, keep: true },
 } satisfies Pages

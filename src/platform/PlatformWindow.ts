@@ -200,6 +200,11 @@ export class PlatformWindow {
     }
   }
 
+  /** Whether the user sees this window, and not one above it. */
+  get isInFront(): boolean {
+    return isInFront(this)
+  }
+
   // --- Life ----------------------------------------------------------------------------------------------------------
 
   get isClosed(): boolean {

@@ -3,7 +3,7 @@
 import type { Message } from '@/contract/messages'
 import type { StoredRecords, StoredTexts } from '@/contract/store'
 import { setRecord, setText } from '@/platform/store'
-import { isInFront, type OpenOptions } from '@/platform/stack'
+import type { OpenOptions } from '@/platform/stack'
 import type { AppWindow } from '../AppWindow'
 
 /** What a window reads when it opens, by key. */
@@ -32,7 +32,7 @@ export async function openMessage(
   if (!route) return
   const page = typeof route.page === 'string' ? route.page : await route.page(window, message)
   // While a page was being found out, the user may have gone elsewhere.
-  if (!page || !isInFront(window)) return
+  if (!page || !window.isInFront) return
   handOver(route.handOff(message, roleCode))
   window.open(page, route)
 }

@@ -1,0 +1,29 @@
+// What a tap on a module of the work bench does.
+
+import type { UserRecord } from '@/contract/records'
+import { kdCustomEvent } from '@/core/analytics'
+import type { AppWindow } from '@/core/AppWindow'
+import { isSame } from '@/core/values'
+import { getRecord, setText } from '@/platform/store'
+import type { ModuleEntry } from './modules'
+import { enterProblemFamily } from './problemFamily'
+import { requireProjectData } from './projectData'
+
+export function newInModel(window: AppWindow, { tag, url = tag, atOnce, family, event }: ModuleEntry): void {
+  const user = getRecord('userInfo')
+  if (tag === 'reportAreaList') return window.open(reportCentre(user))
+  if (!atOnce) {
+    if (requireProjectData(window) !== 'there') return
+    setText('userType', '0')
+    if (family) enterProblemFamily(family)
+  }
+  const [page = '', query] = url.split('?')
+  window.open(page, { window: tag, query })
+  if (event) kdCustomEvent(event)
+}
+
+/** The reports of the level at which somebody works: the whole group, a region, or a city company. */
+export function reportCentre(user?: Pick<UserRecord, 'isKeldo' | 'roleCode'>): string {
+  if (user?.roleCode === 'JT' && isSame(user.isKeldo, 1)) return 'reportAreaList'
+  return user?.roleCode === 'QY' ? 'reportCompanyList' : 'reportFirmList'
+}

@@ -1,0 +1,15 @@
+import type { ProblemFamily } from '@/contract/problems'
+import { getText, removeKeys, setRecord, setText } from '@/platform/store'
+
+/** For a screen of a problem family that is about to open: forgets what was chosen in another one. */
+export function enterProblemFamily(family: ProblemFamily): void {
+  if (getText('dataTag') !== family) removeKeys('bugtypeid', 'bugtypedesc')
+  setText('dataTag', family)
+  if (family === '2') clearPlaceFilter()
+}
+
+/** The lists of simulated acceptance start with all places. */
+function clearPlaceFilter(): void {
+  setRecord('climateRooms', [])
+  for (const key of ['climateType', 'projectitemid', 'projectitemfloor', 'projectitemunit'] as const) setText(key, '')
+}

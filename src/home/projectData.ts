@@ -1,0 +1,27 @@
+// Most work needs the data of the current project on the phone.
+
+import type { AppWindow } from '@/core/AppWindow'
+import { t } from '@/core/language'
+import { checkProjectData } from '@/core/projects'
+import { isDefine } from '@/core/values'
+import { getText } from '@/platform/store'
+
+/** Answers 'there' when work can start. Otherwise the user is told, and offered the download where it is missing. */
+export function requireProjectData(window: AppWindow): ReturnType<typeof checkProjectData> {
+  const state = checkProjectData()
+  if (state === 'missing') void offerDownload(window)
+  if (state === 'empty') window.openToastText('ID_NO_PHASE_PERMISSIONS')
+  return state
+}
+
+async function offerDownload(window: AppWindow): Promise<void> {
+  const project = getText('currentProName')
+  const chosen = await window.alert({
+    title: t('ID_NOTIFICATION'),
+    text: isDefine(project)
+      ? `当前是${project}项目，为保证您的正常工作请先下载该项目数据`
+      : t('ID_THERE_IS_NO_PROJECT_AT_PRESENT'),
+    buttons: [t('ID_TEMPORARILY_NOT_DOWNLOAD'), t('ID_TO_DOWNLOAD')],
+  })
+  if (chosen === 1) window.open('myProjectList')
+}

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Message } from '@/contract/messages'
+import type { ProjectRecord, UserRecord } from '@/contract/records'
+import type { AppWindow } from '@/core/AppWindow'
+import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
+import { openTodo } from './todoRoutes'
+
+const project = { projectId: 'P1', projectName: '云栖花园', roleCode: 'SGY', roleName: '施工员' } as ProjectRecord
+const user = { account: 'sgy', isKeldo: '0', roleCode: 'JSFZR', token: 'old' } as UserRecord
+
+/** Opens a to-do and gives the window that came up, as "window: page". */
+async function open(todo: Partial<Message>, reply: object = {}): Promise<string | undefined> {
+  const opened = vi.fn()
+  const window = { isInFront: true, open: opened, post_default: async () => ({ ok: true, reply }) }
+  const message = { messageid: 'M1', servid: 'S1', projectId: 'P1', messagestatus: 0, ...todo } as Message
+  await openTodo(window as unknown as AppWindow, message)
+  const [page, options] = opened.mock.lastCall ?? []
+  return page && `${options.window ?? page}: ${page}`
+}
+
+beforeEach(() => {
+  emptyStore()
+  setRecord('userInfo', user)
+  setRecord('projectList', [project])
+})
+
+test.each([
+  [1, '2', 'issueDetail: issueDetail', { allQuestionItem: '{"bugid":"S1"}' }],
+  ['2', 9, 'instructionOrderInfo: statisticalTable', { alterationVisaDetailId: 'S1', todoOrNoticeServparm: '9' }],
+  [2, 6, 'changeOrderConf: changeOrderConf', { serialId: 'S1', messageid: 'M1' }],
+  [
+    13,
+    5,
+    'supervisorAcceptance: supervisorAcceptance',
+    {
+      nodeParamsforDetails: '{"projectId":"P1","manyId":"S1","stastId":"","roleCode":"SGY"}',
+    },
+  ],
+  [2, 5, undefined, { todoOrNoticeServtype: '2', serialId: null }],
+  [1, 3, undefined, { allQuestionItem: null, currentProId: 'P1' }],
+])('a to-do of type %s, sub-type %s opens %s', async (servtype, servparm, window, keys) => {
+  expect(await open({ servtype, servparm })).toBe(window)
+  for (const [key, value] of Object.entries(keys)) expect(localStorage.getItem(key)).toBe(value)
+})
+
+test('a receipt of the ordering channel has a page of its own', async () => {
+  expect(await open({ servtype: 3, servparm: 9 }, { isFromB2B: '1' })).toMatch('armourWoodConfirmConfNew')
+  expect(await open({ servtype: 3, servparm: 9 }, {})).toBe('armourWoodConfirmConf: armourWoodConfirmConf')
+})
+
+test('the project of the to-do and the role there become current, without bringing an old token back', async () => {
+  setRecord('userInfo', { ...user, token: 'renewed' })
+  await open({ servtype: 1, servparm: 1 })
+  expect(getRecord('userInfo')).toMatchObject({ roleCode: 'SGY', token: 'renewed' })
+  expect([getText('currentProName'), getText('currentRoleCode'), getText('OperatorType')]).toEqual([
+    '云栖花园',
+    'SGY',
+    'SGF',
+  ])
+})
+
+test('in a project that the user has no longer, nothing of another project shows', async () => {
+  setText('currentProName', '云栖花园')
+  setText('OperatorType', 'GCS')
+  setRecord('userInfo', { ...user, roleCode: 'ZJS' })
+  await open({ servtype: 7, projectId: 'P9' })
+  expect(getRecord('nodeParamsforDetails')?.roleCode).toBe('ZJS')
+  expect([getText('currentProId'), getText('currentProName'), getText('OperatorType')]).toEqual(['P9', '', ''])
+})
