@@ -118,16 +118,21 @@ async function delProjectData(): Promise<void> {
 async function delBaseData(): Promise<void> {
   remove(removedKeys)
   remove(storedKeys().filter(key => removedMarks.some(mark => key.includes(mark))))
-  for (const key of storedKeys().filter(key => key.startsWith(drawingPackage))) await removeDrawings(key)
+  for (const key of storedKeys().filter(key => key.startsWith(drawingPackage))) {
+    // The key of what couldn't be removed stays, and the next clearing tries again.
+    if (await removeDrawings(`drawings/${key.slice(drawingPackage.length)}`)) remove([key])
+  }
+  // Drawings that were kept when they were shown.
+  await removeDrawings('cachepic')
 }
 
-async function removeDrawings(key: string): Promise<void> {
+async function removeDrawings(folder: string): Promise<boolean> {
   try {
-    await deleteFile(`drawings/${key.slice(drawingPackage.length)}`)
-    remove([key])
+    await deleteFile(folder)
+    return true
   } catch (error) {
-    // The key stays, and the next clearing tries again.
-    console.warn('Drawings could not be removed', key, error)
+    console.warn('Drawings could not be removed', folder, error)
+    return false
   }
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { checkHotArea, pointOf, readPoint, spotOf, translateCoor, type Region } from './geometry'
+import { checkHotArea, pointOf, readPoints, spotOf, translateCoor, type Region } from './geometry'
 
 const width = 400
 const height = 300
@@ -41,49 +41,29 @@ test.each([
 ])('a mark %s', (_where, x, y, holder) => {
   expect(checkHotArea([x, y, width, height], regions)?.precinctsid).toBe(holder)
 })
-  expect(onLargerScreen).toEqual([2 * x, 2 * y, 2 * width, 2 * height])
-})
 
 test.each([
-  [
-    '1/4 1/2,3/4 1/2',
-    '1',
-    [
-      [0.25, 0.5],
-      [0.75, 0.5],
-    ],
-  ],
-  [
-    ' 1/4,1/2  3/4 , 1/2 9/0 ',
-    '1',
-    [
-      [0.25, 0.5],
-      [0.75, 0.5],
-    ],
-  ],
-  [
-    '0/4 0/4 1/4 0/4 1/4 1/4',
-    '2',
-    [
-      [0, 0],
-      [0.25, 0],
-      [0.25, 0.25],
-    ],
-  ],
+  ['1/4 1/2,3/4 1/2', '1', '0.25,0.5 0.75,0.5'],
+  [' 1/4,1/2  3/4 , 1/2 9/0 ', '1', '0.25,0.5 0.75,0.5'],
+  ['0/4 0/4 1/4 0/4 1/4 1/4', '2', '0,0 0.25,0 0.25,0.25'],
   ['0/4 0/4 1/4 0.5 1/4 1/4', '2', undefined],
   ['0/4 0/4 1/0 0/4 1/4 1/4', '2', undefined],
   ['1/4 1/2', '1', undefined],
   ['', '2', undefined],
 ] as const)('the coordinates "%s"', (text, type, outline) => {
-  expect(translateCoor(text, type)).toEqual(outline)
+  expect(translateCoor(text, type)?.join(' ')).toBe(outline)
 })
 
 test('a mark lies at the same spot on a wider screen', () => {
   expect(pointOf(spotOf([180, 90, 360, 270]), { width: 414, height: 310.5 })).toEqual([207, 103.5, 414, 310.5])
 })
 
-test('a stored mark that is no mark is known as such', () => {
-  expect(readPoint(['10', 20, 360, 450, '3'])).toEqual([10, 20, 360, 450])
-  for (const stored of [undefined, 'x', [], [1, 2, 3], [1, 2, 0, 450], [1, null, 'a', 2]])
-    expect(readPoint(stored)).toBeUndefined()
+test.each([
+  ['[["10",20,360,450,"3"],[1,2,0,450],null,[1,null,"a",2]]', [[10, 20, 360, 450]]],
+  ['10.5--20--360--450', [[10.5, 20, 360, 450]]],
+  ['[]', []],
+  ['undefined', []],
+  ['', []],
+])('the stored marks "%s"', (text, points) => {
+  expect(readPoints(text)).toEqual(points)
 })

@@ -41,6 +41,16 @@ export function readPoint(stored: unknown): PointRecord | undefined {
   return width > 0 && height > 0 && numbers.every(Number.isFinite) ? [x, y, width, height] : undefined
 }
 
+/** The marks of a recorded problem. Old ones have a single mark, as four numbers between "--". */
+export function readPoints(locationpoint: string): PointRecord[] {
+  try {
+    const stored: unknown = locationpoint.includes('--') ? [locationpoint.split('--')] : JSON.parse(locationpoint)
+    return Array.isArray(stored) ? stored.map(readPoint).filter(point => point !== undefined) : []
+  } catch {
+    return []
+  }
+}
+
 /** A mark on a picture that is shown in this size. */
 export function pointOf([x, y]: Spot, { width, height }: Size): PointRecord {
   return [twoDecimals(x * width), twoDecimals(y * height), twoDecimals(width), twoDecimals(height)]

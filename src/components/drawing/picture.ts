@@ -1,3 +1,4 @@
+import { outsideAddress } from '@/core/outside'
 import { download, readFile } from '@/platform/files'
 
 /**
@@ -10,7 +11,7 @@ export async function findPicture(projectId: string, address: string, signal?: A
   try {
     const stored = (await readFile(`drawings/${file}`)) ?? (await readFile(kept))
     if (stored) return stored
-    return (await download(address, kept, { signal })) ? await readFile(kept) : undefined
+    return (await download(outsideAddress(address), kept, { signal })) ? await readFile(kept) : undefined
   } catch (error) {
     console.warn('A drawing could not be read from the phone', error)
     return undefined

@@ -1,4 +1,5 @@
 import { onBeforeUnmount, ref, shallowRef } from 'vue'
+import { outsideAddress } from '@/core/outside'
 import { useWindow } from '@/core/useWindow'
 import type { Size } from './geometry'
 import { findPicture } from './picture'
@@ -20,7 +21,7 @@ export function usePicture(projectId: () => string, address: () => string) {
     const picture = await win.whileOpen(findPicture(projectId(), address(), leaving.signal))
     URL.revokeObjectURL(source.value)
     // A server that doesn't hand the file to the app may still let it be shown.
-    source.value = picture ? URL.createObjectURL(picture) : address()
+    source.value = picture ? URL.createObjectURL(picture) : outsideAddress(address())
   }
 
   function shown(event: Event) {

@@ -1,0 +1,37 @@
+import type { BugDetail } from '@/contract/problems'
+import type { RoomRow } from '@/contract/places'
+import { readPoints } from '@/components/drawing/geometry'
+import type { AppWindow } from '@/core/AppWindow'
+import { decodeEntities } from '@/core/problems'
+import { isDefine } from '@/core/values'
+import { rememberKeys, setRecord, setText } from '@/platform/store'
+
+type Problem = Pick<BugDetail, 'roomid' | 'roomdesc' | 'locationpoint' | 'thermalRegionList'>
+
+/**
+ * Shows the marks of a recorded problem on the drawing of its place; one without marks opens nothing. The place of the
+ * next new problem, which stands in the same keys, stays what it was.
+ */
+export async function showMarks(win: AppWindow, problem: Problem): Promise<void> {
+  const { roomid, roomdesc } = problem
+  const points = readPoints(problem.locationpoint ?? '')
+  const zones = problem.thermalRegionList ?? []
+  if (points.length === 0) return
+  const [room] = await win.SQLite_selSql<RoomRow>('SELECT * FROM roomInfo WHERE roomId = ?', [roomid])
+
+  const takeBack = rememberKeys(
+    ...(['roomId', 'roomdesc', 'md5Str', 'newRoomType', 'thermalRegion', 'locationpoint'] as const),
+  )
+  setText('roomId', roomid)
+  setText('roomdesc', decodeEntities(roomdesc))
+  setText('md5Str', room?.md5 ?? '')
+  setText('newRoomType', zones.length > 0 || isDefine(room?.apartmentId) ? '1' : '2')
+  setRecord(
+    'thermalRegion',
+    zones.flatMap((zone, index) => (points[index] ? [{ ...zone, location: points[index] }] : [])),
+  )
+  setRecord('locationpoint', points)
+  setText('fromDetail', '1')
+  await win.ask('pointQuestion_bak', { window: 'pointQuestion' })
+  takeBack()
+}
