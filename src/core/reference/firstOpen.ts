@@ -2,6 +2,7 @@ import type { ProjectRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
 import { getRecord, setText } from '@/platform/store'
 import type { AppWindow } from '../AppWindow'
+import { application } from '../application'
 import { fetchProjects } from '../projects'
 import { downloadProject } from './downloadQueue'
 
@@ -14,7 +15,8 @@ export async function openFirstTime(win: AppWindow): Promise<void> {
   if (!getRecord('projectList')) {
     const projects = await win.whileOpen(fetchProjects(win))
     if (!projects) return
-    if (projects.length === 0) return win.openToastText('ID_NOT_HAVE_PROJECT_PERMISSION', 4000)
+    // Not the window's own toast, which the next reply would take away.
+    if (projects.length === 0) return application.openToastText('ID_NOT_HAVE_PROJECT_PERMISSION', 4000)
     if (projects.length === 1) oneProject(win, projects)
     else await win.ask('myProjectList', { query: { flag: 1 }, slides: false })
   }
