@@ -143,6 +143,8 @@ declare module './store' {
   }
 
   interface StoredRecords {
+    /** Where the place chosen last stands in each list of the location picker; -1 for nothing. */
+    prevLocation: Record<'stagesIndex' | 'typeIndex' | 'floorIndex' | 'unitIndex' | 'roomIndex', number>
     /** Opens the problem detail. `messageid` is the to-do or notification that led there. */
     allQuestionItem: { bugid: string; messageid?: string }
     dealIssueMsg: DealIssueMsg

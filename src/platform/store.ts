@@ -36,6 +36,18 @@ export function removeKeys(...keys: (TextKey | RecordKey)[]): void {
   for (const key of keys) localStorage.removeItem(key)
 }
 
+/** Remembers what keys hold; calling the result puts it back. */
+export function rememberKeys(...keys: (TextKey | RecordKey)[]): () => void {
+  const texts = keys.map(key => localStorage.getItem(key))
+  return () => {
+    keys.forEach((key, index) => {
+      const text = texts[index]
+      if (text == null) localStorage.removeItem(key)
+      else write(key, text)
+    })
+  }
+}
+
 export function storedKeys(): string[] {
   return Object.keys(localStorage)
 }

@@ -41,7 +41,7 @@ export function usePeople(kind: Omit<PeopleSource, 'projectId'>): People {
     if (known) state.value = 'loaded'
     if (known && !navigator.onLine) return
 
-    const fresh = await win.whileOpen(fetchPeople(win, source, { noToast: known }))
+    const fresh = await win.whileOpen(fetchPeople(win, source, { noToast: true }))
     if (fresh) people.value = fresh
     state.value = fresh || known ? 'loaded' : 'failed'
   }
