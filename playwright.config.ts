@@ -5,8 +5,12 @@ import { findChromium } from './scripts/chromium.mjs'
 const timezoneId = 'Asia/Shanghai'
 process.env.TZ = timezoneId
 
+// Several runs at a time don't clear each other's results away.
+process.env.TEST_RUN ??= String(process.pid)
+
 export default defineConfig({
   testDir: 'tests',
+  outputDir: `test-results/${process.env.TEST_RUN}`,
   globalSetup: './tests/build.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),

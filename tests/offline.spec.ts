@@ -7,7 +7,7 @@ test('the app starts without a network, and opens pages that were never open bef
   const gcs = await phone('gcs')
   await gcs.goOffline()
   await gcs.page.reload()
-  await expect(gcs.window('todoList')).toBeVisible()
+  await gcs.stands('todoList')
   await gcs.open('systemLanguage')
   await gcs.sees('简体中文')
 })

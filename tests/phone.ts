@@ -10,9 +10,10 @@
 //     await sgy.sees('New notice')
 //   })
 //
-// `phone()` without an account stands at the login. A test fails when the app throws anywhere, also when nobody sees it.
+// Who logs in stands in their first main window, with the data of the first sample project on the phone; `phone()` stands
+// at the login. A test fails when the app throws anywhere, also when nobody sees it.
 
-import { test as base, expect, type BrowserContext, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type Browser, type BrowserContext, type Locator, type Page } from '@playwright/test'
 import { fileURLToPath } from 'node:url'
 import { createServer, type SampleServer } from '../server/createServer'
 import { samplePassword } from '../server/people'
@@ -21,12 +22,14 @@ export { expect }
 
 interface PhoneOptions {
   language?: 'zh_cn' | 'en_us'
+  /** Names of the projects whose data the person downloads after the login. */
+  projects?: string[]
   /** Keys and texts that the phone has stored already. */
   stored?: Record<string, string>
-  /** In place of the test's own. */
-  server?: SampleServer
   /** A phone on which the app has never been started. */
   fresh?: boolean
+  /** In place of the test's own. */
+  server?: SampleServer
 }
 
 interface Fixtures {
@@ -44,28 +47,37 @@ export const test = base.extend<Fixtures>({
     await server.close()
   },
 
-  phone: async ({ browser, server: own }, use) => {
+  phone: async ({ browser, server }, use) => {
     const phones: Phone[] = []
-    await use(async (account, { language = 'zh_cn', stored = {}, fresh = false, server = own } = {}) => {
-      const context = await browser.newContext()
-      const phone = new Phone(await context.newPage(), context)
+    await use(async (account, options) => {
+      const phone = await startPhone(browser, { server, ...options })
       phones.push(phone)
-      await context.addInitScript(postponeInstallation)
-      const storing = await context.addInitScript(
-        texts => {
-          for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text)
-        },
-        fresh ? stored : { isFristTime: '20181130', LANGUAGE: language, ...stored },
-      )
-      await phone.page.goto(server.url)
-      await storing.dispose()
-      if (account) await phone.logIn(account)
+      if (account) await phone.logIn(account, options)
       return phone
     })
     for (const { context } of phones) await context.close()
     expect(phones.flatMap(({ failures }) => failures)).toEqual([])
   },
 })
+
+/** A phone on which the app has just been started. */
+export async function startPhone(
+  browser: Browser,
+  { server, language = 'zh_cn', stored, fresh = false }: PhoneOptions & { server: SampleServer },
+): Promise<Phone> {
+  const context = await browser.newContext()
+  const phone = new Phone(await context.newPage(), context)
+  await context.addInitScript(postponeInstallation)
+  const storing = await context.addInitScript(
+    texts => {
+      for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text)
+    },
+    { ...(!fresh && { isFristTime: '20181130', LANGUAGE: language }), ...stored },
+  )
+  await phone.page.goto(server.url)
+  await storing.dispose()
+  return phone
+}
 
 export class Phone {
   /** What the app threw or reported as an error; a test that provokes one empties this. */
@@ -82,11 +94,30 @@ export class Phone {
     })
   }
 
-  async logIn(account: string, password = samplePassword): Promise<void> {
+  async logIn(account: string, { projects = ['云栖花园'] }: PhoneOptions = {}): Promise<void> {
+    await this.fillIn(account, samplePassword)
+    await expect(this.window('login')).toHaveCount(0)
+    await this.downloadProjects(projects)
+  }
+
+  async fillIn(account: string, password: string): Promise<void> {
     await this.page.locator('[name=account]').fill(account)
     await this.page.locator('[name=password]').fill(password)
     await this.page.locator('[type=submit]').tap()
-    await expect(this.window('login')).toHaveCount(0)
+  }
+
+  /** After the first login on a phone, whoever has several projects is asked which to download. */
+  private async downloadProjects(names: string[]): Promise<void> {
+    const list = this.window('myProjectList')
+    await this.page.waitForFunction(() => localStorage.getItem('projectList'))
+    if ((await list.count()) === 0) return
+    for (const name of names) {
+      const project = list.locator('.project', { hasText: name })
+      await project.locator('.download').tap()
+      await expect(project.locator('.done')).toBeVisible({ timeout: 30_000 })
+    }
+    await this.back()
+    await expect(list).toHaveCount(0)
   }
 
   /** An open window by its name, covered or not. */
@@ -99,11 +130,15 @@ export class Phone {
     return this.page.locator('[data-window]:not([inert])')
   }
 
+  async stands(window: string): Promise<void> {
+    await expect(this.front).toHaveAttribute('data-window', window)
+  }
+
   /** Goes straight to a page, as a link from outside would. */
   async open(page: string, query: Record<string, string | number> = {}): Promise<void> {
     const text = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))
     await this.page.goto(`${new URL(this.page.url()).origin}/#/${page}${text.size > 0 ? `?${text}` : ''}`)
-    await expect(this.window(page)).toBeVisible()
+    await this.stands(String(query.window ?? page))
   }
 
   /** Taps what bears this text, in the window in front or in a dialog. */
@@ -115,6 +150,10 @@ export class Phone {
     await expect(this.shown(text).first()).toBeVisible()
   }
 
+  private shown(text: string | RegExp): Locator {
+    return this.page.getByText(text).and(this.page.locator(':not([inert] *)')).filter({ visible: true })
+  }
+
   /** The phone's back key. */
   async back(): Promise<void> {
     await this.page.evaluate(() => history.back())
@@ -122,6 +161,16 @@ export class Phone {
 
   async stored(key: string): Promise<string | null> {
     return this.page.evaluate(key => localStorage.getItem(key), key)
+  }
+
+  /** Taps something that asks for pictures, and gives some. */
+  async givePhotos(target: Locator, count = 1): Promise<void> {
+    const chooser = this.page.waitForEvent('filechooser')
+    await target.tap()
+    const buffer = await this.page.screenshot({ type: 'jpeg' })
+    const name = (index: number) => `photo${index + 1}.jpg`
+    const photos = Array.from({ length: count }, (_, index) => ({ name: name(index), mimeType: 'image/jpeg', buffer }))
+    await (await chooser).setFiles(photos)
   }
 
   /** Without a network, and with the whole app on the phone, as after any start of some seconds. */
@@ -141,20 +190,6 @@ export class Phone {
       await navigator.serviceWorker.ready
       while (!navigator.serviceWorker.controller) await new Promise(resolve => setTimeout(resolve, 20))
     })
-  }
-
-  /** Taps something that asks for pictures, and gives some. */
-  async givePhotos(target: Locator, count = 1): Promise<void> {
-    const chooser = this.page.waitForEvent('filechooser')
-    await target.tap()
-    const buffer = await this.page.screenshot({ type: 'jpeg' })
-    const name = (index: number) => `photo${index + 1}.jpg`
-    const photos = Array.from({ length: count }, (_, index) => ({ name: name(index), mimeType: 'image/jpeg', buffer }))
-    await (await chooser).setFiles(photos)
-  }
-
-  private shown(text: string | RegExp): Locator {
-    return this.page.getByText(text).and(this.page.locator(':not([inert] *)')).filter({ visible: true })
   }
 }
 
