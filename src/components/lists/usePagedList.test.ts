@@ -75,15 +75,18 @@ test('a reply that belongs to an earlier filter is dropped, whenever it comes', 
   expect(asked.at(-1)!.page).toBe(2)
 })
 
-test('a failed reload keeps the old rows, and coming to the end asks for the first page again', async () => {
+test('rows stay when a refresh fails, but not when another filter does; coming to the end asks again', async () => {
   const { list, asked, ids } = await openList()
   await asked[0]!.answer(1)
-  void list.reload()
+  void list.refresh()
   await asked[1]!.fail()
   expect([list.state, ids()]).toEqual(['failed', [1]])
+  void list.reload()
+  await asked[2]!.fail()
+  expect([list.state, ids()]).toEqual(['failed', []])
   void list.more()
-  await asked[2]!.answer(9)
-  expect([asked[2]!.page, ids()]).toEqual([1, [9]])
+  await asked[3]!.answer(9)
+  expect([asked[3]!.page, ids()]).toEqual([1, [9]])
 })
 
 test('a refresh reads every page on screen again', async () => {

@@ -26,13 +26,13 @@ export interface PagedListOptions<Row> {
 
 export interface Paged<Row> {
   rows: readonly Row[]
-  /** After "failed" the rows are those from before; "end" without rows is an empty list. */
+  /** "end" without rows is an empty list. */
   state: 'waiting' | Loading | 'loaded' | 'end' | 'failed'
   readonly key?: keyof Row & string
-  /** Starts over with the first page, for another filter or a pull; the reader goes to the top. */
+  /** Starts over for another filter: the reader goes to the top, and the former rows go even when it fails. */
   reload: () => Promise<void>
-  /** Brings all that is listed up to date; the reader keeps their place. */
-  refresh: () => Promise<void>
+  /** Brings what is listed, or only its first pages, up to date; the reader keeps their place. */
+  refresh: (pages?: number) => Promise<void>
   /** Asks for the next page, or again for what failed, unless a request is on its way. */
   more: () => Promise<void>
 }
@@ -59,12 +59,12 @@ export function usePagedList<T, Row extends object>(
     return load('reloading', 1)
   }
 
-  function refresh() {
-    return load('refreshing', 1, Math.max(1, nextPage - 1))
+  function refresh(pages = nextPage - 1) {
+    return load('refreshing', 1, Math.max(1, pages))
   }
 
   async function more() {
-    if (isLoading(list)) return
+    if (['reloading', 'refreshing', 'loadingMore'].includes(list.state)) return
     await (list.state === 'failed' ? repeat() : load('loadingMore', nextPage))
   }
 
@@ -85,6 +85,7 @@ export function usePagedList<T, Row extends object>(
   function show(first: number, pages: Page<Row>[]) {
     const arrived = pages.filter(rows => rows !== undefined)
     if (arrived.length < pages.length) {
+      if (list.state === 'reloading') list.rows = []
       list.state = 'failed'
       return
     }
@@ -93,10 +94,6 @@ export function usePagedList<T, Row extends object>(
     list.rows = merge(first === 1 ? [] : list.rows, arrived.flat(), key)
     list.state = arrived.at(-1)!.length < pageSize ? 'end' : 'loaded'
   }
-}
-
-export function isLoading({ state }: Pick<Paged<object>, 'state'>): boolean {
-  return ['reloading', 'refreshing', 'loadingMore'].includes(state)
 }
 
 function merge<Row extends object>(listed: readonly Row[], arrived: readonly Row[], key?: keyof Row): Row[] {
