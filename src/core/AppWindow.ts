@@ -1,9 +1,15 @@
 import { PlatformWindow } from '@/platform/PlatformWindow'
 import type { DateOptions, DateParts } from '@/platform/dialogs'
+import type { PicturePlan } from '@/platform/renderPicture'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from './database'
+import { uprightImages, type ListedImage } from './images'
 import { getString, type LanguageKey } from './language'
+import { choosePhotos, keepPicture, takePhoto, type AlbumOptions } from './photos'
 import { readQuery } from './query'
+import type { Queue, QueueRow } from './queue'
 import { post_default, type Outcome, type RequestFields, type RequestOptions } from './request'
+import { submit, type Sending, type SubmitOptions } from './submission'
+import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from './upload'
 
 /**
  * What a screen has of the world outside: its window, other windows, channels, requests, toasts, timers. After the
@@ -20,6 +26,37 @@ export class AppWindow extends PlatformWindow {
     return this.whileOpen(post_default<T>(this, url, param, options))
   }
 
+  /**
+   * Uploads photos, then sends the request with their addresses. A form whose content must not get lost calls `submit`
+   * instead.
+   */
+  post_multipart2<T>(
+    url: string,
+    param: RequestFields,
+    files: string[],
+    options?: UploadOptions,
+  ): Promise<UploadOutcome<T>> {
+    return this.whileOpen(post_multipart2<T>(this, url, param, files, options))
+  }
+
+  /**
+   * Hands in what a form holds: writes it down, then sends it, also when the form closes. `submission.ts` says how to go
+   * on; the user has been told of a failure.
+   */
+  submit<R extends QueueRow>(queue: Queue<R>, row: R, options?: SubmitOptions): Promise<Sending> {
+    return this.whileOpen(submit(this, queue, row, options))
+  }
+
+  /** The older form of `post_multipart2`. */
+  post_multipart<T>(
+    url: string,
+    param: RequestFields,
+    files: string[],
+    options?: RequestOptions,
+  ): Promise<UploadOutcome<T>> {
+    return this.whileOpen(post_multipart<T>(this, url, param, files, options))
+  }
+
   /** The rows of a query; a table that doesn't exist yet has none. Any other failure rejects with `DatabaseFailure`. */
   SQLite_selSql<T>(sql: string, values?: Value[]): Promise<T[]> {
     return this.whileOpen(SQLite_selSql<T>(sql, values))
@@ -33,6 +70,40 @@ export class AppWindow extends PlatformWindow {
   /** Runs all steps or, when one fails, none. It goes on to its end also when the window closes. */
   SQLite_transaction(steps: Step[]): Promise<void> {
     return this.whileOpen(SQLite_transaction(steps))
+  }
+
+  /**
+   * Takes a photo and gives its path in the app's own files; nothing when the user cancels. Phones open the camera and
+   * the album straight from a tap only, so this is the first call of the tap's handler, with nothing awaited before it.
+   * Forms use `PhotoField`, which does all of this.
+   */
+  camera(): Promise<string | undefined> {
+    return this.whileOpen(takePhoto(this))
+  }
+
+  /** Lets the user choose up to so many pictures and gives the paths of the copies. Called like `camera`. */
+  album(max = 1, options?: AlbumOptions): Promise<string[]> {
+    return this.whileOpen(choosePhotos(this, max, options))
+  }
+
+  /** Keeps a picture as a photo in the app's own files and gives its path; tells the user when that fails. */
+  keepPicture(picture: Blob, plan?: PicturePlan): Promise<string | undefined> {
+    return this.whileOpen(keepPicture(this, picture, plan))
+  }
+
+  /** Lets the user draw on a photo; gives the photo with the drawing, or the same one when nothing was drawn. */
+  async annotate(photo: string): Promise<string> {
+    return (await this.ask<string>('annotatePhoto', { query: { photo } })) ?? photo
+  }
+
+  /** Lets the user choose a square part of a photo; gives the path of that part. */
+  crop(photo: string): Promise<string | undefined> {
+    return this.ask('cropPhoto', { query: { photo } })
+  }
+
+  /** Shows pictures as large as the screen, one at a time, first the one at `start`. */
+  openImageBrowser(list: readonly ListedImage[] | undefined, start = 0): void {
+    if (list) this.open('imageBrowser', { query: { list: JSON.stringify(uprightImages(list)), start } })
   }
 
   /** A parameter that the opener put into the query; the empty text when there is no query at all. */

@@ -15,6 +15,8 @@ export interface Choice {
   text: string
   /** Shown in the colour of a warning. */
   danger?: boolean
+  /** Runs within the tap itself, for what phones do only then: opening the camera or the album. */
+  run?: () => void
 }
 
 export interface DateParts {

@@ -10,6 +10,8 @@ export interface Page {
   root?: boolean
   /** Comes forward as it is when it is opened again, instead of starting afresh. */
   keep?: boolean
+  /** Works for the window under it, as an editor does: a reload opens that one. */
+  serves?: boolean
   /** Stands over the window below, which stays in sight. */
   over?: boolean
 }

@@ -117,7 +117,7 @@ function goBack(): void {
 
 /** `#/` with the page, its query, and `window=` where the window isn't called like its page. */
 function addressOfFront(): string {
-  const front = frontWindow()
+  const front = stack.value.findLast(({ page }) => !findPage(page)?.serves)
   if (!front) return '#/'
   const parts = [front.query, front.name === front.page ? '' : `window=${encodeURIComponent(front.name)}`].filter(
     Boolean,

@@ -1,0 +1,23 @@
+// What a photo grid hands to the photo preview, and how the preview answers.
+
+declare module './store' {
+  interface StoredTexts {
+    /** "send" lets the preview delete. The notice pages keep the id of the notice here that they show. */
+    message_noticeMessageID: string
+    /** The photo to show first: its path or address, or its position counted from 0. */
+    messagePictureListDetailIndex: string
+  }
+  interface StoredRecords {
+    /** Paths or addresses of the photos, in order. */
+    messagePictureListDetail: string[]
+  }
+}
+
+declare module './channels' {
+  interface Channels {
+    /** After each delete in the preview: the photos that are left, as JSON. */
+    messageSend_refresh: string
+  }
+}
+
+export {}
