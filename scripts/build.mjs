@@ -21,8 +21,13 @@ const hour = 3600_000
 export async function buildApp() {
   const started = Date.now()
   if (existsSync(page) && newest(sources) <= statSync(page).mtimeMs) return { status: 0, output: '' }
+  console.log('Building the app ...')
   // Files of the last build stay for a while: pages that are open still ask for them.
   const result = await runTool('vite', ['build', '--emptyOutDir', 'false', '--logLevel', 'warn'])
+  if (result.output.includes('another Vite build')) {
+    await new Promise(resolve => setTimeout(resolve, 1000))
+    return buildApp()
+  }
   if (result.status !== 0) return result
   removeOlder(join(root, 'dist/assets'), started - hour)
   // What was saved while the build ran counts as newer.

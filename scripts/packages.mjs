@@ -6,6 +6,7 @@ import { root, run } from './run.mjs'
 export function installPackages(folder = root) {
   const installed = join(folder, 'node_modules/.package-lock.json')
   const wanted = join(folder, 'package-lock.json')
+  if (!existsSync(wanted)) return
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(wanted).mtimeMs) return
   console.log('Installing packages ...')
   run('npm', [existsSync(installed) ? 'install' : 'ci', '--no-progress', '--loglevel=error'], { cwd: folder })

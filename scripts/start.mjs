@@ -4,7 +4,6 @@ import { installPackages } from './packages.mjs'
 
 installPackages()
 const { buildApp } = await import('./build.mjs')
-console.log('Building the app ...')
 const { status, output } = await buildApp()
 if (output) console.log(output)
 if (status !== 0) process.exit(status)

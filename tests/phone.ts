@@ -13,7 +13,7 @@
 // Who logs in stands in their first main window, with the data of the first sample project on the phone; `phone()` stands
 // at the login. A test fails when the app throws anywhere, also when nobody sees it.
 
-import { test as base, expect, type Browser, type BrowserContext, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type BrowserContext, type Locator, type Page } from '@playwright/test'
 import { fileURLToPath } from 'node:url'
 import { createServer, type SampleServer } from '../server/createServer'
 import { samplePassword } from '../server/people'
@@ -50,7 +50,7 @@ export const test = base.extend<Fixtures>({
   phone: async ({ browser, server }, use) => {
     const phones: Phone[] = []
     await use(async (account, options) => {
-      const phone = await startPhone(browser, { server, ...options })
+      const phone = await startPhone(await browser.newContext(), { server, ...options })
       phones.push(phone)
       if (account) await phone.logIn(account, options)
       return phone
@@ -62,10 +62,9 @@ export const test = base.extend<Fixtures>({
 
 /** A phone on which the app has just been started. */
 export async function startPhone(
-  browser: Browser,
+  context: BrowserContext,
   { server, language = 'zh_cn', stored, fresh = false }: PhoneOptions & { server: SampleServer },
 ): Promise<Phone> {
-  const context = await browser.newContext()
   const phone = new Phone(await context.newPage(), context)
   await context.addInitScript(postponeInstallation)
   const storing = await context.addInitScript(

@@ -1,0 +1,73 @@
+// Runs the files in `measure/` one after another. Each answers with the lines to print:
+//
+//   export default async ({ phone }) => {
+//     const gcs = await phone('gcs')                                        a slow phone, else as in tests/phone.ts
+//     return [{ what: 'A list opens', value: median(times), unit: 'ms', goal: 50, beside: ['a plain box', median(others)] }]
+//   }
+//
+// Machines differ, ratios hardly: `beside` names something measured in the same run to compare with.
+
+import { chromium } from '@playwright/test'
+import { readdirSync } from 'node:fs'
+import config from '../playwright.config'
+import { createServer } from '../server/createServer'
+import { builtApp, startPhone } from '../tests/phone'
+
+const slowdown = 4
+
+export async function measure(chosen) {
+  const { launchOptions, viewport, isMobile, hasTouch, locale, timezoneId } = config.use
+  const browser = await chromium.launch(launchOptions)
+  console.log(`\nAt ${slowdown} times CPU throttling:\n`)
+  for (const file of readdirSync(new URL('measure/', import.meta.url))) {
+    if (chosen.length > 0 && !chosen.includes(file.replace('.mjs', ''))) continue
+    const server = await createServer({ app: builtApp })
+    const phone = async (account, options) => {
+      const context = await browser.newContext({ viewport, isMobile, hasTouch, locale, timezoneId })
+      const started = await startPhone(context, { server, ...options })
+      if (account) await started.logIn(account, options)
+      await slowDown(started.page)
+      return started
+    }
+    const { default: run } = await import(`./measure/${file}`)
+    for (const line of await run({ phone, server })) console.log(describe(line))
+    for (const context of browser.contexts()) await context.close()
+    await server.close()
+  }
+  await browser.close()
+}
+
+/** A page starts as fast as the machine; `phone()` has slowed its own down already. */
+export async function slowDown(page) {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+}
+
+export function median(values) {
+  return percentile(values, 50)
+}
+
+export function percentile(values, percent) {
+  const sorted = [...values].sort((one, other) => one - other)
+  return sorted[Math.ceil((percent / 100) * sorted.length) - 1]
+}
+
+/** For the page: the moment at which an element has been painted, in milliseconds since the page's start. */
+export function painted(selector) {
+  return new Promise(resolve => {
+    const look = () => {
+      if (!document.querySelector(selector)) return requestAnimationFrame(look)
+      const afterPaint = new MessageChannel()
+      afterPaint.port1.onmessage = () => resolve(performance.now())
+      afterPaint.port2.postMessage('')
+    }
+    requestAnimationFrame(look)
+  })
+}
+
+function describe({ what, value, unit, goal, beside }) {
+  const mark = goal === undefined ? ' ' : value <= goal ? '✓' : '✗'
+  const target = goal === undefined ? '' : `goal ${goal} ${unit}`
+  const ratio = beside ? `${(value / beside[1]).toFixed(2)} × ${beside[0]}` : ''
+  return `${mark} ${what.padEnd(44)}${`${Math.round(value)} ${unit}`.padStart(9)}   ${target.padEnd(14)}${ratio}`
+}
