@@ -1,11 +1,11 @@
 // People of a project, whatever list they come from.
 
 import type { PersonRecord, Person } from '@/contract/people'
-import { isSame, toStr } from './values'
+import { isDefine, isSame } from './values'
 
 export function readPerson(record: PersonRecord): Person {
   const isKeldo = isSame(record.flag, 1) || isSame(record.isKeldo, 1)
-  const text = (...spellings: (string | number | null | undefined)[]) => String(toStr(spellings.find(Boolean)))
+  const text = (...spellings: (string | number | null | undefined)[]) => String(spellings.find(isDefine) ?? '')
   return {
     account: text(record.account),
     userName: text(record.userName, record.name),

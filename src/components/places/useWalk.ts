@@ -1,11 +1,10 @@
 // A way down through lists, each of which depends on what was chosen above: stage, kind of place, building, unit, room.
 //
 //   const walk = useWalk<Place>(path => (path.length < 4 ? readPlaces({ ... }) : undefined))
-//   await walk.to([0])            // chooses the first entry: the list below it comes
-//   walk.levels[1]                // { nodes, chosen: -1 }
+//   await win.whileOpen(walk.to([0]))    // chooses the first entry: the list below it comes
+//   walk.levels[1]                       // { nodes, chosen: -1 }
 
 import { computed, reactive, shallowRef } from 'vue'
-import { useWindow } from '@/core/useWindow'
 
 export interface WalkLevel<Node> {
   nodes: readonly Node[]
@@ -26,7 +25,6 @@ export interface Walk<Node> {
 
 /** @param below gives the list that follows a path, or nothing at its end */
 export function useWalk<Node>(below: (path: readonly Node[]) => Promise<readonly Node[]> | undefined): Walk<Node> {
-  const win = useWindow()
   const levels = shallowRef<readonly WalkLevel<Node>[]>([])
   let latest = 0
 
@@ -36,7 +34,7 @@ export function useWalk<Node>(below: (path: readonly Node[]) => Promise<readonly
     while (levels.value.at(-1)?.chosen !== -1) {
       const list = below(pathOf(levels.value))
       if (!list) return true
-      const nodes = await win.whileOpen(list)
+      const nodes = await list
       // Something else was chosen meanwhile.
       if (mine !== latest) return false
       levels.value = choose([...levels.value, { nodes, chosen: -1 }], positions)

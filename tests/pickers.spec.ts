@@ -1,0 +1,89 @@
+import { expect, test } from './phone'
+
+test('a place is walked to, and handed over once its marks are set', async ({ phone }) => {
+  const gcs = await phone('gcs')
+  await gcs.goOffline()
+  await gcs.open('selectLocation')
+  for (const name of ['二期', '一期', '2#楼', '一单元', '201']) await gcs.tap(name)
+  await gcs.stands('pointQuestion')
+  await gcs.back()
+  await gcs.stands('selectLocation')
+  expect([await gcs.stored('roomId'), await gcs.stored('stagesInfo_itemId')]).toEqual([null, null])
+
+  await gcs.goOnline()
+  await gcs.tap('202')
+  await gcs.sees('云栖花园>一期>2#楼>一单元>202')
+  await gcs.front.locator('main img').first().tap()
+  await gcs.tap('下一步')
+  await gcs.stands('todoList')
+  expect(await gcs.stored('roomdesc')).toBe('云栖花园>一期>2#楼>一单元>202')
+  expect(JSON.parse((await gcs.stored('locationpoint'))!)).toHaveLength(1)
+
+  await gcs.open('selectLocation')
+  await expect(gcs.front.locator('[aria-pressed=true]')).toHaveText(['2#楼', '一单元', '202'])
+})
+
+test('a place that nobody lists is described in words', async ({ phone }) => {
+  const gcs = await phone('gcs')
+  await gcs.open('selectLocation')
+  await gcs.tap('其他')
+  await gcs.tap('保存')
+  await gcs.sees('位置描述不能为空')
+  await gcs.front.locator('textarea').fill('北门外 30 米')
+  await gcs.tap('保存')
+  await gcs.stands('todoList')
+  expect(await gcs.stored('roomdesc')).toBe('云栖花园>一期>总图>其他>北门外 30 米')
+  expect(await gcs.stored('roomId')).toMatch(/^[0-9a-f]{15}$/)
+})
+
+test('a category takes four taps, and the next time one', async ({ phone }) => {
+  const gcs = await phone('gcs', { stored: { dataTag: '1' } })
+  await gcs.open('issueType')
+  for (const name of ['装饰工程', '门窗工程', '入户门', '划伤']) await gcs.tap(name)
+  await gcs.stands('todoList')
+  expect(await gcs.stored('bugtypedesc')).toBe('装饰工程>门窗工程>入户门>划伤')
+
+  await gcs.open('issueType')
+  await gcs.tap('常用')
+  await gcs.tap('入户门>划伤')
+  await gcs.stands('todoList')
+  expect(JSON.parse((await gcs.stored('commonIssueList_1'))!)).toMatchObject([{ name: '划伤', count: 2 }])
+})
+
+test('copy recipients count once they are saved', async ({ phone }) => {
+  const gcs = await phone('gcs', { stored: { projectPerson: 'ccperson' } })
+  const openPicker = () => gcs.open('selectPerson', { window: 'projectPersonel' })
+  await openPicker()
+  await gcs.tap('石大勇')
+  await gcs.back()
+  await gcs.stands('todoList')
+  expect(await gcs.stored('selectPersonInfo')).toBeNull()
+
+  await openPicker()
+  for (const name of ['石大勇', '白露', '班组', '木工班', '保存']) await gcs.tap(name)
+  await gcs.stands('todoList')
+  expect(await gcs.stored('ccSelectUserName')).toBe('石大勇,白露,木工班')
+  expect(await gcs.stored('ccSelectPersonId')).toBe('["sgy","jly","T02"]')
+
+  await openPicker()
+  await expect(gcs.front.locator('[aria-checked=true]')).toHaveText([/石大勇/, /白露/])
+  for (const name of ['石大勇', '白露', '班组', '木工班', '保存']) await gcs.tap(name)
+  await gcs.stands('todoList')
+  expect(await gcs.stored('selectPersonInfo')).toBe('[]')
+})
+
+test('a rectifier is found by company, also without a network', async ({ phone }) => {
+  const gcs = await phone('gcs', {
+    stored: { projectPerson: 'fixperson', 'searchRoom2.desFlag': 'true', floorId: 'F9' },
+  })
+  await gcs.open('selectPerson')
+  await gcs.sees('石大勇')
+  await gcs.goOffline()
+  await gcs.open('selectPerson')
+  await gcs.front.locator('[type=search]').fill('禾川')
+  await expect(gcs.front.getByText('顾以宁')).toHaveCount(0)
+  await gcs.tap('石大勇')
+  await gcs.stands('todoList')
+  const keys = ['newSelectPersonId', 'newSelectUserName', 'fixProcompanyId', 'fixProCompanyName']
+  expect(await Promise.all(keys.map(key => gcs.stored(key)))).toEqual(['sgy', '石大勇', 'SG01', '禾川建筑工程有限公司'])
+})
