@@ -3,6 +3,7 @@
 import { categoryTemplates } from '../categories'
 import { Refusal, type Operations, type Routes } from '../operation'
 import { packageFiles, packagesOf } from '../packages'
+import { photoFiles } from '../photos'
 import { placesOf } from '../places'
 import { itemsOf, nodesOf } from '../processNodes'
 import { peopleOf } from '../projectPeople'
@@ -66,6 +67,11 @@ export default {
 } satisfies Operations
 
 export const routes: Routes = {
+  '/sample/photos/': (_request, response, _world, { pathname }) => {
+    const photo = photoFiles.get(pathname.split('/').at(-1)!)
+    response.writeHead(photo ? 200 : 404, { 'Content-Type': 'image/svg+xml', 'Access-Control-Allow-Origin': '*' })
+    response.end(photo)
+  },
   '/sample/packages/': (_request, response, _world, { pathname }) => {
     const zip = packageFiles.get(pathname.split('/').at(-1)!)
     response.writeHead(zip ? 200 : 404, { 'Content-Type': 'application/zip', 'Access-Control-Allow-Origin': '*' })
