@@ -13,7 +13,7 @@ test('a place is walked to, and handed over once its marks are set', async ({ ph
   await gcs.goOnline()
   await gcs.tap('202')
   await gcs.sees('云栖花园>一期>2#楼>一单元>202')
-  await gcs.front.locator('main img').first().tap()
+  await gcs.front.locator('.sheet', { has: gcs.page.locator('img') }).tap()
   await gcs.tap('下一步')
   await gcs.stands('todoList')
   expect(await gcs.stored('roomdesc')).toBe('云栖花园>一期>2#楼>一单元>202')
