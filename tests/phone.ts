@@ -194,6 +194,8 @@ export class Phone {
 
 /** Most flows never go offline: they needn't wait until the phone has fetched the whole app. */
 function postponeInstallation(): void {
+  // A page shown in a frame may not even ask for it.
+  if (window !== top) return
   const { serviceWorker } = navigator
   if (!serviceWorker) return
   const register = serviceWorker.register.bind(serviceWorker)

@@ -2,7 +2,7 @@
 
 import { readFile } from 'node:fs/promises'
 import { bootPages, bootPicture, bootPopups } from '../bootContent'
-import { contentTypeOf, sendJson } from '../createServer'
+import { sendJson } from '../createServer'
 import { open, type Operations, type Route, type Routes } from '../operation'
 
 export default {
@@ -38,7 +38,7 @@ function page(nameOf: (path: string) => string): Route {
     const name = nameOf(pathname)
     const text =
       /^\w+\.html$/.test(name) && (await readFile(new URL(`../pages/${name}`, import.meta.url)).catch(() => ''))
-    response.writeHead(text ? 200 : 404, { 'Content-Type': contentTypeOf('.html'), 'Referrer-Policy': 'no-referrer' })
+    response.writeHead(text ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8', 'Referrer-Policy': 'no-referrer' })
     response.end(text || '<h1>404 Not Found</h1>')
   }
 }

@@ -4,6 +4,7 @@ import type { BootPopup } from '@/contract/startup'
 import { application } from '@/core/application'
 import { bootPage_getBootPopup_URL } from '@/core/endpoints'
 import { isSame } from '@/core/values'
+import { frontWindow } from '@/platform/stack'
 import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 
 export function serveBootPopups(): void {
@@ -12,7 +13,7 @@ export function serveBootPopups(): void {
 
   application.subscribe('openNewWinOnRootPage', async message => {
     if (message === 'login') hasShownBombBox = false
-    if (message === 'bombBox' && !hasShownBombBox) hasShownBombBox = await getBootPopup_Fun()
+    if (message === 'bombBox' && !hasShownBombBox && frontWindow()?.root) hasShownBombBox = await getBootPopup_Fun()
   })
 }
 
@@ -20,7 +21,8 @@ async function getBootPopup_Fun(): Promise<boolean> {
   const url = bootPage_getBootPopup_URL
   const answer = await application.post_default<{ data?: BootPopup[] }>(url, {}, { quiet: true })
   const user = getRecord('userInfo')
-  if (!answer.ok || !answer.reply.data?.length || !user) return false
+  // Nobody is interrupted who has gone on meanwhile, or whose work a reload has brought back.
+  if (!answer.ok || !answer.reply.data?.length || !user || !frontWindow()?.root) return false
   setRecord('getBootPopupListData', answer.reply.data)
   if (areDue(user.account)) application.open('bombBox')
   return true
