@@ -21,13 +21,17 @@ const keys = new WeakMap<object, KeptFormKey>()
  */
 export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
   const win = useWindow()
-  const key: KeptFormKey = `keptForm_${[getRecord('userInfo')?.account, getText('currentProId'), win.name, of].join('/')}`
+  const account = getRecord('userInfo')?.account
+  const key: KeptFormKey = `keptForm_${[account, getText('currentProId'), win.name, of].join('/')}`
   const form = reactive({ ...fields, ...getRecord(key) })
   keys.set(form, key)
   watch(form, () => {
     if (!win.isClosed) keep(key, form)
   })
-  win.onClosed(() => removeKeys(key))
+  win.onClosed(() => {
+    // A session that ended under the user's hands closes the form too: nobody has decided to leave it.
+    if (getRecord('userInfo')?.account === account) removeKeys(key)
+  })
   return form
 }
 

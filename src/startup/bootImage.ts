@@ -5,6 +5,7 @@ import { application } from '@/core/application'
 import { readDate } from '@/core/dates'
 import { bootPage_getBootPage_URL } from '@/core/endpoints'
 import { isAndroid } from '@/platform/device'
+import { outsideAddress } from '@/core/outside'
 import { download, fileExists } from '@/platform/files'
 import { setRecord } from '@/platform/store'
 
@@ -23,7 +24,8 @@ async function setAppLoadingImg(pages: BootPage[]): Promise<void> {
     now: Date.now(),
   })
   const loadingImagePath = page ? `${folder}/${page.imgUrl.split('/').at(-1)}` : ''
-  if (page && !(await fileExists(loadingImagePath)) && !(await download(page.imgUrl, loadingImagePath))) return
+  if (page && !(await fileExists(loadingImagePath)) && !(await download(outsideAddress(page.imgUrl), loadingImagePath)))
+    return
   setRecord('bootImage', { loadingImagePath, loadingImageTime })
 }
 

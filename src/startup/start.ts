@@ -9,6 +9,7 @@ import { initLan } from '@/core/language'
 import { firstWindow } from '@/core/session'
 import { appVersion } from '@/core/settings'
 import { tellUncaught } from '@/core/uncaught'
+import { removeForgottenPhotos } from '@/core/unnamedPhotos'
 import { pageExists } from '@/platform/pages'
 import { findWindow, openWindow, pageOfAddress } from '@/platform/stack'
 import { getRecord, setText } from '@/platform/store'
@@ -36,6 +37,7 @@ export async function start(): Promise<void> {
   setText('app_version', appVersion)
   void SQLite_exeSql(createTable('outbox'))
   void checkApploadingImg()
+  void removeForgottenPhotos()
 }
 
 function serveLogin(): void {

@@ -2,6 +2,7 @@
 
 import { useWindow } from '@/core/useWindow'
 import { webAddress } from '@/core/outerLinks'
+import { outsideAddress } from '@/core/outside'
 import { isSame } from '@/core/values'
 import { download, readFile } from '@/platform/files'
 import { sharePicture } from '@/platform/sharing'
@@ -37,7 +38,7 @@ export function useSharing() {
     const path = `photo/${Date.now()}weixinpic.png`
     const tell = (received: number, total: number) =>
       win.toast(`正在准备分享${total > 0 ? Math.floor((received / total) * 100) : 0}%`, { time: 0, busy: true })
-    const isThere = await win.whileOpen(download(image, path, { onProgress: tell }))
+    const isThere = await win.whileOpen(download(outsideAddress(image), path, { onProgress: tell }))
     win.closeToast()
     return isThere ? path : undefined
   }
