@@ -82,13 +82,9 @@ async function newPath(): Promise<string> {
 
 /** Shows the loading toast when the photos take longer than a moment. */
 function tellWhenSlow(window: PlatformWindow): () => void {
-  let shown = false
-  const stop = window.after(300, () => {
-    shown = true
-    window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
-  })
+  const stop = window.after(300, () => window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true }))
   return () => {
     stop()
-    if (shown) window.closeToast()
+    if (window.view.toast?.busy) window.closeToast()
   }
 }

@@ -15,7 +15,7 @@ interface WritableFile extends FileSystemFileHandle {
   move(folder: FileSystemDirectoryHandle, name: string): Promise<void>
 }
 
-const work = {
+export const work = {
   async write(_call: Call, path: string, data: Blob): Promise<void> {
     const file = await startFile(path)
     await file.fill(data.stream())

@@ -1,0 +1,85 @@
+import { enableAutoUnmount, mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { AppWindow } from '@/core/AppWindow'
+import { later } from '@/platform/later'
+import { addPages } from '@/platform/pages'
+import { findWindow, openWindow, startWindows } from '@/platform/stack'
+import { getRecord, getText } from '@/platform/store'
+import { windowKey } from '@/platform/windowKey'
+import PhotoField from './PhotoField.vue'
+
+vi.mock('./Photo.vue', () => ({ default: { template: '<i />' } }))
+
+const page = async () => ({ default: {} })
+addPages({ form: page, otherForm: page, releasePicture: page, annotatePhoto: page })
+startWindows({ createWindow: place => new AppWindow(place), whenEmpty: () => {} })
+enableAutoUnmount(afterEach)
+
+/** Everything that was asked for until now has happened. */
+const settled = () => new Promise<void>(resolve => later(() => later(() => setTimeout(resolve))))
+
+function openForm(photos: string[], { form = 'form', ...rules }: { form?: string; max?: number } = {}) {
+  const win = openWindow(form) as AppWindow
+  const field = mount(PhotoField, {
+    props: {
+      modelValue: photos,
+      'onUpdate:modelValue': value => field.setProps({ modelValue: value }),
+      ...rules,
+    },
+    global: { provide: { [windowKey as symbol]: win } },
+  })
+  return { win, field, photos: () => field.props('modelValue') }
+}
+
+beforeEach(() => localStorage.clear())
+
+test('only the field that opened the preview takes its answer', async () => {
+  const other = openForm(['x'], { form: 'otherForm' })
+  const { win, field, photos } = openForm(['a', 'b', 'c'])
+  const signs = mount(PhotoField, { props: { modelValue: ['s'] }, global: { provide: { [windowKey as symbol]: win } } })
+
+  await field.findAll('.full')[1]!.trigger('click')
+  expect(getRecord('messagePictureListDetail')).toEqual(['a', 'b', 'c'])
+  expect([getText('messagePictureListDetailIndex'), getText('message_noticeMessageID')]).toEqual(['1', 'send'])
+
+  const preview = findWindow('releasePicture')!
+  preview.publish('messageSend_refresh', '["a","c"]')
+  preview.close()
+  await settled()
+  expect([photos(), signs.props('modelValue'), other.photos()]).toEqual([['a', 'c'], ['s'], ['x']])
+
+  win.publish('messageSend_refresh', '[]')
+  await settled()
+  expect(photos()).toEqual(['a', 'c'])
+})
+
+test('a photo belongs to the form before it is drawn on, and stays when the drawing is given up', async () => {
+  const { win, field, photos } = openForm(['a'])
+  win.camera = async () => 'new'
+  win.choose = async ([camera]) => void camera!.run!()
+  const take = async () => {
+    await field.find('.empty').trigger('click')
+    await settled()
+  }
+
+  await take()
+  expect(photos()).toEqual(['a', 'new'])
+  findWindow('annotatePhoto')!.answer('drawn')
+  await settled()
+  expect(photos()).toEqual(['a', 'drawn'])
+
+  await take()
+  findWindow('annotatePhoto')!.back()
+  await settled()
+  expect(photos()).toEqual(['a', 'drawn', 'new'])
+})
+
+test('the tile for the next photo goes with the last one that fits', async () => {
+  const { win, field, photos } = openForm(['a', 'b'], { max: 3 })
+  const album = vi.spyOn(win, 'album').mockResolvedValue(['c'])
+  win.choose = async choices => void choices[1]!.run!()
+  await field.find('.empty').trigger('click')
+  await settled()
+  expect(album).toHaveBeenCalledWith(1, { limit: 3, allOrNone: false })
+  expect([photos(), field.find('.empty').exists()]).toEqual([['a', 'b', 'c'], false])
+})
