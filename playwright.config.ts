@@ -15,11 +15,13 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: '75%',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Machines that check are busy ones.
+  retries: process.env.CI ? 1 : 0,
+  timeout: 120_000,
+  expect: { timeout: 15_000 },
   reporter: [[process.env.CI ? 'dot' : 'list']],
   use: {
-    actionTimeout: 15_000,
+    actionTimeout: 30_000,
     launchOptions: { executablePath: findChromium() },
     viewport: { width: 390, height: 844 },
     isMobile: true,

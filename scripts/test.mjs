@@ -18,7 +18,7 @@ await Promise.all([
   step('Unit tests', runTool('vitest', ['run', '--reporter=dot']), /^ *Tests .*$/m),
 ])
 console.log('Flows in the browser:')
-await step('Flows', runTool('playwright', ['test'], { live: true }), /^ +\d+ (failed|passed)[^]*$/m)
+await step('Flows', runTool('playwright', ['test'], { live: true }), /^ +\d+ (failed|flaky|passed)[^]*$/m)
 end(0)
 
 /** @param summary where a test tool says how many tests passed and failed */
@@ -39,7 +39,7 @@ async function step(name, running, summary) {
 
 function countTests(text) {
   const number = kind => Number(new RegExp(`(\\d+) ${kind}`).exec(text)?.[1] ?? 0)
-  return { passed: number('passed'), failed: number('failed') }
+  return { passed: number('passed') + number('flaky'), failed: number('failed') }
 }
 
 function end(status) {

@@ -40,8 +40,8 @@ export async function createServer(options: Options = {}): Promise<SampleServer>
 
   const server = createHttpServer((request, response) => {
     answer(request, response).catch(error => {
-      // The phone has gone before all of its request was here.
-      if (request.destroyed && !request.complete) return
+      // The phone has gone meanwhile.
+      if (response.destroyed) return
       console.error(error)
       if (!response.headersSent) response.writeHead(500, { 'Content-Type': 'text/html; charset=utf-8' })
       response.end('<h1>500 Internal Server Error</h1>')
