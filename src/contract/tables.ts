@@ -217,3 +217,17 @@ export function createStatement(name: string, { columns, key }: Table): string {
 
 /** Creates every table of the list. */
 export const allTableArray: string[] = (Object.keys(tables) as TableName[]).map(createTable)
+
+/**
+ * What has changed about tables that phones may hold already, oldest first; a change is never edited or taken out. Each
+ * phone runs each once:
+ *
+ *   { table: 'roomInfo', sql: 'ALTER TABLE roomInfo ADD COLUMN layer text' },
+ */
+export const tableChanges: TableChange[] = []
+
+export interface TableChange {
+  /** Where it doesn't exist yet, it will be created in its newest shape. */
+  table: string
+  sql: string
+}

@@ -1,11 +1,14 @@
 // The local database: one SQLite file, which a worker reads and writes.
 
-import type { Row, Step, Value } from './databaseEngine'
 import { databaseTab, holdDatabase } from './databaseTab'
 import type { DatabaseWork } from './databaseWorker'
+import { packRows, unpackRows, type Row, type Value } from './packedRows'
 import { callWorker } from './workerCalls'
 
-export type { Row, Step, Value }
+export type { Value }
+
+/** One statement; with `rows` it runs once for each row of values. */
+export type Step = { sql: string; values?: Value[] } | { sql: string; rows: Value[][] }
 
 /** A statement that didn't work out, or a database that can't be opened. */
 export class DatabaseFailure extends Error {
@@ -13,12 +16,19 @@ export class DatabaseFailure extends Error {
 }
 
 export function selectRows(sql: string, values?: Value[]): Promise<Row[]> {
-  return whenOpen(sql, () => call('select', [sql, values]))
+  return whenOpen(sql, async () => {
+    const { rows, columns } = await call('select', [sql, values])
+    return unpackRows(rows, columns)
+  })
 }
 
 /** All of the steps or, when one fails, none. */
 export function runSteps(steps: Step[]): Promise<void> {
-  return whenOpen(steps[0]?.sql, () => call('run', [steps]))
+  return whenOpen(steps[0]?.sql, () => call('run', [steps.map(packStep)]))
+}
+
+function packStep(step: Step) {
+  return 'rows' in step ? { sql: step.sql, rows: packRows(step.rows) } : step
 }
 
 async function whenOpen<T>(statement: string | undefined, work: () => Promise<T>): Promise<T> {

@@ -1,56 +1,124 @@
 // What SQLite does with the statements that the page sends.
 
-import type { Database, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import type { Database, PreparedStatement, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import { tableChanges } from '@/contract/tables'
+import { noText, RowPacker, type PackedRows, type Value } from './packedRows'
 
-/** Bound to a statement, never joined into it. */
-export type Value = string | number | null
+/** One statement; with `rows` it runs once for each of them. */
+export type PackedStep = { sql: string; values?: Value[] } | { sql: string; rows: PackedRows[] }
 
-/** One statement; with `rows` it runs once for each row of values. */
-export type Step = { sql: string; values?: Value[] } | { sql: string; rows: Value[][] }
-
-export type Row = Record<string, Value>
+export interface Found {
+  columns: string[]
+  rows: PackedRows[]
+}
 
 export interface Engine {
-  select(sql: string, values?: Value[]): Row[]
-  run(steps: Step[]): void
+  select(sql: string, values?: Value[]): Found
+  /** All steps or, when one fails, none. */
+  run(steps: PackedStep[]): void
   close(): void
 }
 
-export function createEngine(sqlite: Sqlite3Static, database: Database, whenClosed = () => {}): Engine {
+interface Options {
+  changes?: typeof tableChanges
+  whenClosed?: () => void
+}
+
+export function createEngine(
+  sqlite: Sqlite3Static,
+  database: Database,
+  { changes = tableChanges, whenClosed }: Options = {},
+): Engine {
+  const { capi, wasm } = sqlite
+  const library = wasm.exports
+
   // Large pages, and room for a whole project's rows, make a download some times faster. The page size only counts
   // before the first table.
   database.exec('PRAGMA page_size = 32768; PRAGMA cache_size = -65536; PRAGMA locking_mode = EXCLUSIVE')
 
-  function run(steps: Step[]): void {
+  bringUpToDate()
+
+  /** The version of a database is the number of changes that it has seen. */
+  function bringUpToDate(): void {
+    const version = Number(database.selectValue('PRAGMA user_version'))
+    if (version >= changes.length) return
+    const exists = (table: string) => database.selectValue('SELECT 1 FROM sqlite_master WHERE name = ?', table)
+    run([
+      ...changes.slice(version).filter(({ table }) => exists(table)),
+      { sql: `PRAGMA user_version = ${changes.length}` },
+    ])
+  }
+
+  /** All of the steps or, when one fails, none. */
+  function run(steps: PackedStep[]): void {
     database.exec('BEGIN IMMEDIATE')
     try {
       steps.forEach(runStep)
       database.exec('COMMIT')
     } catch (error) {
-      if (!sqlite.capi.sqlite3_get_autocommit(database)) database.exec('ROLLBACK')
+      if (!capi.sqlite3_get_autocommit(database)) database.exec('ROLLBACK')
       throw error
     }
   }
 
-  function runStep(step: Step): void {
+  function runStep(step: PackedStep): void {
+    if (!('rows' in step)) return void database.exec(step.sql, { bind: step.values?.length ? step.values : undefined })
     const statement = database.prepare(step.sql)
     try {
-      for (const values of 'rows' in step ? step.rows : [step.values ?? []]) {
-        if (values.length > 0) statement.bind(values)
-        statement.step()
-        statement.reset()
-      }
+      for (const rows of step.rows) runRows(statement, rows)
     } finally {
       statement.finalize()
     }
   }
 
+  /** The texts go into SQLite's own memory at once and are bound there. */
+  function runRows(statement: PreparedStatement, { columns, bytes, lengths, others }: PackedRows): void {
+    if (statement.parameterCount !== columns) throw new Error(`A row has ${columns} values`)
+    let text = wasm.alloc(bytes.length + 1)
+    const start = text
+    try {
+      wasm.heap8u().set(bytes, start)
+      for (let place = 0; place < lengths.length; place++) {
+        const length = lengths[place]!
+        const column = (place % columns) + 1
+        if (length === noText) statement.bind(column, others.get(place)!)
+        else library.sqlite3_bind_text(statement.pointer, column, text, length, capi.SQLITE_STATIC)
+        if (length !== noText) text += length
+        if (column < columns) continue
+        statement.step()
+        statement.reset()
+      }
+    } finally {
+      wasm.dealloc(start)
+    }
+  }
+
+  function select(sql: string, values: Value[] = []): Found {
+    const statement = database.prepare(sql)
+    try {
+      if (values.length > 0) statement.bind(values)
+      const columns = statement.getColumnNames()
+      const packer = new RowPacker(columns.length)
+      while (statement.step()) columns.forEach((_name, column) => addValue(packer, statement, column))
+      return { columns, rows: packer.finish() }
+    } finally {
+      statement.finalize()
+    }
+  }
+
+  function addValue(packer: RowPacker, statement: PreparedStatement, column: number): void {
+    if (library.sqlite3_column_type(statement.pointer, column) !== capi.SQLITE_TEXT)
+      return packer.add(statement.get(column) as Value)
+    const start = library.sqlite3_column_text(statement.pointer, column)
+    packer.addBytes(wasm.heap8u(), start, library.sqlite3_column_bytes(statement.pointer, column))
+  }
+
   return {
-    select: (sql, values) => database.selectObjects(sql, values) as Row[],
+    select,
     run,
     close() {
       database.close()
-      whenClosed()
+      whenClosed?.()
     },
   }
 }

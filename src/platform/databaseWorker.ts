@@ -1,7 +1,8 @@
 // The worker that reads and writes the database file. Jobs end in the order in which they were asked for.
 
 import initialise, { type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
-import { createEngine, type Engine, type Row, type Step, type Value } from './databaseEngine'
+import { createEngine, type Engine, type Found, type PackedStep } from './databaseEngine'
+import type { Value } from './packedRows'
 import { answerCalls, type Call } from './workerCalls'
 
 const file = '/dbKeldoMobile4'
@@ -10,11 +11,11 @@ const patience = 5000
 let opened: Promise<Engine> | undefined
 
 export const work = {
-  async select(_call: Call, sql: string, values?: Value[]): Promise<Row[]> {
+  async select(_call: Call, sql: string, values?: Value[]): Promise<Found> {
     return (await engine()).select(sql, values)
   },
 
-  async run(_call: Call, steps: Step[]): Promise<void> {
+  async run(_call: Call, steps: PackedStep[]): Promise<void> {
     const { run } = await engine()
     run(steps)
   },
@@ -44,7 +45,7 @@ async function open(): Promise<Engine> {
   // Unit tests have no files.
   if (import.meta.env.MODE === 'test') return createEngine(sqlite, new sqlite.oo1.DB(':memory:'))
   const pool = await openFiles(sqlite)
-  return createEngine(sqlite, new pool.OpfsSAHPoolDb(file), () => pool.pauseVfs())
+  return createEngine(sqlite, new pool.OpfsSAHPoolDb(file), { whenClosed: () => pool.pauseVfs() })
 }
 
 /** After a reload the page before may hold the files for another moment. */
