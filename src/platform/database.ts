@@ -2,13 +2,13 @@
 
 import { databaseTab, holdDatabase } from './databaseTab'
 import type { DatabaseWork } from './databaseWorker'
-import { packRows, unpackRows, type Row, type Value } from './packedRows'
+import { packRows, unpackRows, type PackedRows, type Row, type Value } from './packedRows'
 import { callWorker } from './workerCalls'
 
 export type { Value }
 
 /** One statement; with `rows` it runs once for each row of values. */
-export type Step = { sql: string; values?: Value[] } | { sql: string; rows: Value[][] }
+export type Step = { sql: string; values?: Value[] } | { sql: string; rows: Value[][] | PackedRows[] }
 
 /** A statement that didn't work out, or a database that can't be opened. */
 export class DatabaseFailure extends Error {
@@ -33,12 +33,22 @@ function packStep(step: Step) {
 
 async function whenOpen<T>(statement: string | undefined, work: () => Promise<T>): Promise<T> {
   try {
-    await holdDatabase(() => call('close', []))
+    await open()
     if (databaseTab.value === 'taken') throw new Error('Another tab has taken the database over')
     return await work()
   } catch (error) {
     throw new DatabaseFailure(`执行失败->${statement}: ${(error as Error).message}`, { cause: error })
   }
+}
+
+let opened: Promise<void> | undefined
+
+function open(): Promise<void> {
+  opened ??= holdDatabase(() => call('close', [])).then(() => {
+    // Or the browser may clear the files away when the phone is full.
+    void navigator.storage?.persist()
+  })
+  return opened
 }
 
 const callFiles = callWorker<DatabaseWork>(
