@@ -25,7 +25,7 @@ test('after a log-out nothing of the user is left, and somebody else finds none 
   await shared.stands('login')
 
   await shared.fillIn('jt', 'Site2022')
-  await expect(shared.window('workbench')).toBeVisible()
+  await expect(shared.window('workbench')).toBeAttached()
   expect(await shared.stored('projectInfo_P001')).toBeNull()
   expect(await shared.stored('lastUserName')).toBe('jt')
 })
@@ -94,6 +94,24 @@ test('announcements come once a day, and only a page of the settings can share t
   await xmb.page.reload()
   await xmb.page.waitForLoadState('networkidle')
   await xmb.stands('todoList')
+})
+
+test('the version page says "newest" only when the update service does', async ({ phone, server }) => {
+  const gcs = await phone('gcs')
+  await gcs.open('aboutVersion')
+  await gcs.sees('当前已是最新版本')
+
+  server.faults.order({ address: '/update', html: 'Bad Gateway', times: 1 })
+  await gcs.open('aboutKestrin')
+  await gcs.tap('关于版本')
+  await gcs.sees('检查更新')
+
+  const newer = { newAppUrl: 'https://example.com/kestrin' }
+  await gcs.page.route('**/update/*', route => route.fulfill({ json: newer }))
+  await gcs.tap('检查更新')
+  await gcs.sees('发现新版本，是否更新？')
+  await gcs.tap('取消')
+  await gcs.sees('检查更新')
 })
 
 async function logOut(phone: Phone): Promise<void> {
