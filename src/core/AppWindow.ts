@@ -4,7 +4,7 @@ import type { PicturePlan } from '@/platform/renderPicture'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from './database'
 import { uprightImages, type ListedImage } from './images'
 import { getString, type LanguageKey } from './language'
-import { choosePhotos, keepPicture, takePhoto, type AlbumOptions } from './photos'
+import { choosePhotos, keepPicture, takePhoto, type AlbumOptions, type NewPhotos, type PhotoOptions } from './photos'
 import { readQuery } from './query'
 import type { Queue, QueueRow } from './queue'
 import { post_default, type Outcome, type RequestFields, type RequestOptions } from './request'
@@ -73,9 +73,22 @@ export class AppWindow extends PlatformWindow {
   }
 
   /**
+   * Asks for the camera or the album, and gives the paths of the photos that come from there. Forms use `PhotoField`,
+   * which does this and all the rest.
+   */
+  async getPhotos(max = 1, { cameraOnly, ...options }: PhotoOptions = {}): Promise<NewPhotos> {
+    let coming: Promise<NewPhotos> | undefined
+    const takeOne = async () => ({ taken: true, photos: [(await this.camera()) ?? ''].filter(Boolean) })
+    const chooseSome = async () => ({ taken: false, photos: await this.album(max, options) })
+    const camera = { text: getString('ID_TAKING_PICTURES'), run: () => (coming = takeOne()) }
+    const album = { text: getString('ID_ALBUM'), run: () => (coming = chooseSome()) }
+    await this.choose(cameraOnly ? [camera] : [camera, album], { cancel: getString('ID_CANCEL') })
+    return (await coming) ?? { taken: false, photos: [] }
+  }
+
+  /**
    * Takes a photo and gives its path in the app's own files; nothing when the user cancels. Phones open the camera and
    * the album straight from a tap only, so this is the first call of the tap's handler, with nothing awaited before it.
-   * Forms use `PhotoField`, which does all of this.
    */
   camera(): Promise<string | undefined> {
     return this.whileOpen(takePhoto(this))

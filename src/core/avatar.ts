@@ -4,18 +4,11 @@ import type { AppWindow } from './AppWindow'
 import { application } from './application'
 import { changePhoto_URL } from './endpoints'
 import { aliThumbnail } from './images'
-import { t } from './language'
 import { changeRecord, getRecord } from '@/platform/store'
 
-/** Called straight from a tap, as phones open camera and album only then. All windows hear of the new picture. */
+/** All windows hear of the new picture. */
 export async function changeAvatar(win: AppWindow): Promise<void> {
-  let taken: Promise<string | undefined> | undefined
-  const choices = [
-    { text: t('ID_TAKING_PICTURES'), run: () => (taken = win.camera()) },
-    { text: t('ID_ALBUM'), run: () => (taken = win.album().then(([photo]) => photo)) },
-  ]
-  await win.choose(choices, { cancel: t('ID_CANCEL') })
-  const photo = await taken
+  const [photo] = (await win.getPhotos()).photos
   const portrait = photo && (await win.crop(photo))
   if (portrait) await win.whileOpen(sendAvatar(portrait))
 }

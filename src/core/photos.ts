@@ -18,6 +18,16 @@ export interface AlbumOptions {
   allOrNone?: boolean
 }
 
+export interface PhotoOptions extends AlbumOptions {
+  cameraOnly?: boolean
+}
+
+export interface NewPhotos {
+  /** With the camera, not from the album. */
+  taken: boolean
+  photos: string[]
+}
+
 /** Whether an address is a photo on this phone. A stored avatar has a processing query behind the path. */
 export function isLocalPhoto(address: string): boolean {
   return address.startsWith(folder)
