@@ -105,7 +105,7 @@ export class AppWindow extends PlatformWindow {
   }
 
   /** Lets the user draw on a photo; gives the photo with the drawing, or the same one when nothing was drawn. */
-  async annotate(photo: string): Promise<string> {
+  async imageScrawl(photo: string): Promise<string> {
     return (await this.ask<string>('annotatePhoto', { query: { photo } })) ?? photo
   }
 
