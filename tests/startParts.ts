@@ -1,0 +1,51 @@
+// Starts a browser with the page of `parts/` and storage that outlives it, like the one on a phone.
+
+import { chromium, type Page } from '@playwright/test'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { build } from 'vite'
+import config from '../playwright.config'
+
+const root = fileURLToPath(new URL('..', import.meta.url))
+
+/** @returns the folder of the built page, for the sample server */
+export async function buildParts(): Promise<string> {
+  const folder = temporaryFolder('parts')
+  await build({
+    configFile: false,
+    root: join(root, 'tests/parts'),
+    envDir: root,
+    logLevel: 'error',
+    resolve: { alias: { '@': join(root, 'src') } },
+    build: { outDir: folder, emptyOutDir: true, assetsInlineLimit: 0, target: 'es2022' },
+    worker: { format: 'es' },
+  })
+  return folder
+}
+
+/** A folder that goes with this process. */
+export function temporaryFolder(name: string): string {
+  const folder = mkdtempSync(join(tmpdir(), `kestrin-${name}-`))
+  process.on('exit', () => rmSync(folder, { recursive: true, force: true }))
+  return folder
+}
+
+/** @param storage a folder that keeps what the browser stores */
+export async function startParts(url: string, storage: string): Promise<Page> {
+  const { launchOptions, ...phone } = config.use!
+  const context = await chromium.launchPersistentContext(storage, { ...launchOptions, ...phone })
+  const page = context.pages()[0] ?? (await context.newPage())
+  await page.goto(url)
+  await page.waitForFunction(() => Boolean(window.parts))
+  return page
+}
+
+/** Ends the browser like a battery that dies. */
+export async function cutPower(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  const ended = page.context().waitForEvent('close')
+  void session.send('Browser.crash').catch(() => {})
+  await ended
+}
