@@ -38,6 +38,8 @@ export interface RequestOptions {
   /** Doesn't even tell of a failure: for what the user has not asked for. */
   quiet?: boolean
   project?: RecordedProject
+  /** Reads a big reply away from the page's own thread. */
+  read?: (body: Blob) => Promise<unknown>
 }
 
 const expiredTexts = ['token失效', 'token 失效', 'token 已失效']
@@ -70,7 +72,7 @@ async function sendOnce<T>(
   window: Told,
   url: string,
   param: RequestFields,
-  { noToast, project }: RequestOptions,
+  { noToast, project, read }: RequestOptions,
 ): Promise<Sent<T>> {
   if (!noToast && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
   const login = { account: getRecord('userInfo')?.account, token: getText('token') }
@@ -78,6 +80,7 @@ async function sendOnce<T>(
   const answer = await postJson(url, {
     headers: requestHeaders(),
     body,
+    read,
     ...(patientAddresses.test(url) ? { limit: patience } : {}),
   })
   window.closeToast()

@@ -90,7 +90,9 @@ export class RowPacker {
   }
 }
 
-export function packRows(rows: readonly (readonly Value[])[]): PackedRows[] {
+/** Rows that a worker has packed already stay as they are. */
+export function packRows(rows: readonly (readonly Value[])[] | PackedRows[]): PackedRows[] {
+  if (arePacked(rows)) return rows
   const columns = rows[0]?.length ?? 0
   const packer = new RowPacker(columns)
   for (const row of rows) {
@@ -98,6 +100,10 @@ export function packRows(rows: readonly (readonly Value[])[]): PackedRows[] {
     for (const value of row) packer.add(value)
   }
   return packer.finish()
+}
+
+function arePacked(rows: readonly (readonly Value[])[] | PackedRows[]): rows is PackedRows[] {
+  return rows[0] !== undefined && 'bytes' in rows[0]
 }
 
 export type Row = Record<string, Value>

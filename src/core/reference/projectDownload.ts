@@ -2,21 +2,21 @@
 
 import type { Stage } from '@/contract/places'
 import type { ProjectRecord } from '@/contract/records'
-import { createTable } from '@/contract/tables'
 import { getRecord, setRecord } from '@/platform/store'
+import { callWorker } from '@/platform/workerCalls'
 import type { AppWindow } from '../AppWindow'
 import { application } from '../application'
-import { SQLite_transaction, type Step } from '../database'
+import { SQLite_transaction } from '../database'
 import { dataInProject_URL } from '../endpoints'
 import { checkProjectData } from '../projects'
 import { post_default } from '../request'
 import { isTestEnvironment } from '../settings'
 import { tellUncaught } from '../uncaught'
-import { isSame, listProcess } from '../values'
+import { isSame } from '../values'
 import { getNewRelNodeItemList_FUN, getNewRelPlanNodeTypeList_FUN } from './processNodes'
 import { SQLiteQuery_proManager_fun } from './projectPeople'
-import { projectTables, type ProjectReply } from './projectTables'
-import { replaceRows } from './replaceRows'
+import { projectTables } from './projectTables'
+import type { ProjectContent, ProjectWork } from './projectWorker'
 
 /**
  * Downloads a project: all of it or, after a failure, nothing; then the phone keeps what it had. Process nodes and people
@@ -29,7 +29,8 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   const account = getRecord('userInfo')?.account
   window.toastText('ID_LOADING_IN')
   const fields = { projectId, projectDataTime: '', projectPersonTime: '', appType: 'KQ' }
-  const answer = post_default<ProjectReply>(application, dataInProject_URL, fields, { noToast: true })
+  const read = (body: Blob) => call('read', [body, projectId], { onProgress: table => showTable(table, window) })
+  const answer = post_default<ProjectContent>(application, dataInProject_URL, fields, { noToast: true, read })
   void getNewRelPlanNodeTypeList_FUN(project)
   void getNewRelNodeItemList_FUN(project)
   void SQLiteQuery_proManager_fun(application, projectId, { noToast: true })
@@ -38,8 +39,8 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   try {
     // Somebody else may have logged in meanwhile: the data of the former user isn't theirs.
     if (!ok || getRecord('userInfo')?.account !== account) return false
-    await SQLite_transaction(await makeSteps(projectId, reply, window))
-    storeStages(projectId, reply)
+    await SQLite_transaction(reply.steps)
+    if (reply.stages) storeStages(projectId, reply.stages)
   } catch (error) {
     tellUncaught(error)
     return false
@@ -50,22 +51,25 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   return checkProjectData(projectId) !== 'missing'
 }
 
-/** Table by table, so that the screen stays alive between them. */
-async function makeSteps(projectId: string, reply: ProjectReply, window: AppWindow): Promise<Step[]> {
-  const steps: Step[] = [{ sql: createTable('new_plan_task_find') }]
-  for (const { table, records, sources, toast } of projectTables) {
-    if (toast) window.toast(toast, { time: 0, busy: true })
-    steps.push(...replaceRows(table, { proId: projectId }, records(reply), sources))
-    await new Promise(resolve => setTimeout(resolve))
-  }
-  return steps
+function showTable(index: number, window: AppWindow): void {
+  const toast = projectTables[index]?.toast
+  if (toast) window.toast(toast, { time: 0, busy: true })
 }
 
 /** Only published stages count, but in the test environment all do. */
-function storeStages(projectId: string, reply: ProjectReply): void {
-  const [project] = listProcess(reply.projectData)
-  if (!project) return
-  const stages = listProcess(project.itemData) as unknown as Stage[]
+function storeStages(projectId: string, stages: Stage[]): void {
   const visible = stages.filter(({ status }) => isTestEnvironment || isSame(status, 1))
   setRecord(`projectInfo_${projectId}`, visible)
 }
+
+const callReader = callWorker<ProjectWork>(
+  () => new Worker(new URL('./projectWorker.ts', import.meta.url), { type: 'module' }),
+)
+
+/** Unit tests have no workers. */
+const callPage: typeof callReader = async (name, args) => {
+  const { work } = await import('./projectWorker')
+  return (work[name] as (...args: unknown[]) => never)({ progress: () => {} }, ...args)
+}
+
+const call = import.meta.env.MODE === 'test' ? callPage : callReader

@@ -4,7 +4,8 @@
 //   replaceRows('projectPileData', { proId: projectId }, reply.projectPile, { pileId: 'pileid', name: 'pilename' })
 
 import { createTable, tables, type TableName } from '@/contract/tables'
-import type { Step } from '../database'
+import type { PackedStep } from '@/platform/databaseEngine'
+import { RowPacker } from '@/platform/packedRows'
 
 /** A record as the server sends it. */
 export type Fields = Record<string, unknown>
@@ -17,7 +18,12 @@ export type Sources = Record<string, string | ((record: Fields) => unknown)>
  * in one transaction: then a failure leaves the former rows.
  * @param scope the columns that tell whose rows they are, with their values; without any the whole table is replaced
  */
-export function replaceRows(table: TableName, scope: Record<string, string>, records: object[], sources?: Sources) {
+export function replaceRows(
+  table: TableName,
+  scope: Record<string, string>,
+  records: object[],
+  sources?: Sources,
+): PackedStep[] {
   const condition = Object.keys(scope).map(column => `${column} = ?`)
   const [create, insert] = insertRows(table, scope, records, sources)
   const remove = `DELETE FROM ${table}${condition.length > 0 ? ` WHERE ${condition.join(' AND ')}` : ''}`
@@ -30,7 +36,7 @@ export function insertRows(
   scope: Record<string, string>,
   records: object[],
   sources: Sources = {},
-): [Step, Step] {
+): [PackedStep, PackedStep] {
   const { columns } = tables[table]
   const readers = columns.map(column => {
     const source = sources[column]
@@ -38,12 +44,12 @@ export function insertRows(
     const [field, own] = [source ?? column, scope[column]]
     return source === undefined && own !== undefined ? () => own : (record: Fields) => record[field]
   })
+  const rows = new RowPacker(columns.length)
+  // Every column holds text; readers take "undefined" and "null" for no value.
+  for (const record of records as Fields[]) for (const read of readers) rows.add(String(read(record)))
+  const places = columns.map(() => '?').join(', ')
   return [
     { sql: createTable(table) },
-    {
-      sql: `INSERT OR REPLACE INTO ${table} VALUES (${columns.map(() => '?').join(', ')})`,
-      // Every column holds text; readers take "undefined" and "null" for no value.
-      rows: (records as Fields[]).map(record => readers.map(read => String(read(record)))),
-    },
+    { sql: `INSERT OR REPLACE INTO ${table} VALUES (${places})`, rows: rows.finish() },
   ]
 }
