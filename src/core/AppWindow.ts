@@ -8,7 +8,7 @@ import { choosePhotos, keepPicture, takePhoto, type AlbumOptions, type NewPhotos
 import { readQuery } from './query'
 import type { Queue, QueueRow } from './queue'
 import { post_default, type Outcome, type RequestFields, type RequestOptions } from './request'
-import { submit, type Sending, type SubmitOptions } from './submission'
+import { submit, submitAll, type Sending, type SubmitOptions } from './submission'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from './upload'
 
 /**
@@ -45,6 +45,11 @@ export class AppWindow extends PlatformWindow {
    */
   submit<R extends QueueRow>(queue: Queue<R>, row: R, options?: SubmitOptions): Promise<Sending> {
     return this.whileOpen(submit(this, queue, row, options))
+  }
+
+  /** The same for several rows of one form, such as a report on several places; answers for each of them. */
+  submitAll<R extends QueueRow>(queue: Queue<R>, rows: R[], options?: SubmitOptions): Promise<Sending[]> {
+    return this.whileOpen(submitAll(this, queue, rows, options))
   }
 
   /** The older form of `post_multipart2`. */
