@@ -10,27 +10,28 @@ export default async ({ phone, server }) => {
 
   const gcs = await phone('gcs')
   await gcs.stands('todoList')
-  const counting = gcs.page.evaluate(countFrames)
+  const idle = await longestFrame(gcs.page, () => gcs.page.waitForTimeout(5000))
   const session = await gcs.context.newCDPSession(gcs.page)
-  while ((await gcs.page.locator('.todo-card').count()) < 600)
-    await session.send('Input.synthesizeScrollGesture', { x: 200, y: 600, yDistance: -6000, speed: 5000 })
-  await gcs.page.evaluate(() => (window.arrived = true))
-  const { longest, frames } = await counting
-  return [
-    { what: 'Scrolling through 600 to-dos, longest frame', value: longest, unit: 'ms', goal: 50 },
-    { what: '  frames', value: frames, unit: '' },
-  ]
+  const scrolling = await longestFrame(gcs.page, async () => {
+    while ((await gcs.page.locator('.todo-card').count()) < 600)
+      await session.send('Input.synthesizeScrollGesture', { x: 200, y: 600, yDistance: -6000, speed: 4000 })
+  })
+  const beside = ['an idle page', idle]
+  return [{ what: 'Scrolling 600 to-dos, the longest frame', value: scrolling, unit: 'ms', goal: 50, beside }]
 }
 
-async function countFrames() {
-  let longest = 0
-  let frames = 0
-  let last = await new Promise(requestAnimationFrame)
-  while (!window.arrived) {
-    const now = await new Promise(requestAnimationFrame)
-    longest = Math.max(longest, now - last)
-    last = now
-    frames++
-  }
-  return { longest, frames }
+async function longestFrame(page, run) {
+  const counting = page.evaluate(async () => {
+    let longest = 0
+    let last = await new Promise(requestAnimationFrame)
+    for (window.watching = true; window.watching;) {
+      const now = await new Promise(requestAnimationFrame)
+      longest = Math.max(longest, now - last)
+      last = now
+    }
+    return longest
+  })
+  await run()
+  await page.evaluate(() => (window.watching = false))
+  return counting
 }

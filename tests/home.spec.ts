@@ -1,0 +1,57 @@
+import { expect, test, type Phone } from './phone'
+
+test('a to-do far down opens in its own project, is read afterwards, and the reader is still there', async ({
+  phone,
+}) => {
+  const gcs = await phone('gcs')
+  const todo = gcs.page.locator('.todo-card', { hasText: '项目权限待审批' }).first()
+  await scrollTo(gcs, todo)
+  await todo.scrollIntoViewIfNeeded()
+  const [unread, place] = [todo.locator('.unread'), await todo.boundingBox()]
+  await expect(unread).toBeVisible()
+  await todo.locator('button').first().tap()
+  await gcs.stands('changeApproval')
+  expect(await gcs.stored('currentProName')).toBe('千帆新城')
+
+  await gcs.back()
+  await gcs.stands('todoList')
+  await expect(unread).toHaveCount(0)
+  expect((await todo.boundingBox())!.y).toBeCloseTo(place!.y, 0)
+})
+
+test('an engineer leaves a process report to the others, a supervisor may not', async ({ phone }) => {
+  const gcs = await phone('gcs')
+  await gcs.tap('待办事项')
+  await gcs.tap('提报验收')
+  const reports = gcs.page.locator('.todo-card')
+  await expect(reports).toHaveCount(3)
+  await reports.first().getByText('查验忽略').tap()
+  await expect(reports).toHaveCount(2)
+
+  const jly = await phone('jly')
+  await jly.tap('待办事项')
+  await jly.tap('提报验收')
+  await jly.sees('工序待验收')
+  await expect(jly.page.getByText('查验忽略')).toHaveCount(0)
+})
+
+test('managers start with the reports of their level, over the modules of their role', async ({ phone }) => {
+  const qy = await phone('qy', { language: 'en_us' })
+  await qy.stands('reportCompanyList')
+  await qy.back()
+  await qy.stands('workbench')
+  await qy.tap('Tell us here what you think of Kestrin')
+  // The phone holds no project yet.
+  await qy.tap('Problem Check')
+  await qy.tap('To download')
+  await qy.stands('myProjectList')
+})
+
+/** With a finger, page by page. */
+async function scrollTo(phone: Phone, target: ReturnType<Phone['window']>) {
+  const list = phone.front.locator('.paged-list')
+  await expect(async () => {
+    await list.evaluate(element => element.scrollBy(0, 1500))
+    await expect(target).toBeInViewport({ timeout: 300 })
+  }).toPass()
+}
