@@ -19,7 +19,10 @@ export function installChromium() {
   if (findChromium()) return
   console.log('Installing Chromium ...')
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    const quietly = { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
+    const quietly = {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    }
     run('apt-get', ['update', '-qq'], quietly)
     run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], quietly)
   } else run('npx', ['--no-install', 'playwright', 'install', 'chromium'])
