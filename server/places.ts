@@ -126,7 +126,7 @@ export function placesOf(projectId: string): Places {
 function makePlaces(projectId: string) {
   const stages = (plans[projectId] ?? []).map((plan, index) => stageOf(`${projectId}-${twoDigits(index + 1)}`, plan))
   const together = <K extends keyof ReturnType<typeof stageOf>>(kind: K) =>
-    stages.flatMap(stage => stage[kind] as ReturnType<typeof stageOf>[K] & unknown[])
+    stages.flatMap(stage => stage[kind] as unknown[]) as ReturnType<typeof stageOf>[K]
   return {
     stages: stages.map(({ stage }) => stage),
     rooms: together('rooms'),

@@ -1,5 +1,5 @@
 // What waits for the people of the sample, in every kind that the app can open. The objects of a kind that has an area
-// of its own on this server are made there, with their to-dos.
+// of its own on this server, as problems have, are made there, with their to-dos.
 
 import type { NewMessage, Todos } from './todos'
 import { projects, type SampleProject } from './projects'
@@ -7,21 +7,14 @@ import type { World } from './world'
 
 interface Kind extends Pick<NewMessage, 'servtype' | 'servparm' | 'messagetitle' | 'nodetypeid'> {
   contents: string[]
-  /** Has a deadline. */
-  deadline?: boolean
 }
 
-const cracks = ['3号楼 1单元 1502 厨房：墙面空鼓', '地下室 B1 东区：顶板渗水', '5号楼 2单元 0301 客厅：地面起砂']
-const leaks = ['1号楼 屋面：女儿墙根部渗漏', '2号楼 1单元 0904 卫生间：闭水不合格', '6号楼 外墙：窗边漏打胶']
 const floors = ['3号楼 12层 模板安装', '5号楼 8层 钢筋绑扎', '地下室 B2 防水层']
 const samples = ['2号楼 样板间 墙面砌筑', '1号楼 样板层 外窗安装']
 
 /** Every kind of to-do that leads to a window. */
 export const kinds: Kind[] = [
-  { servtype: 1, servparm: 1, messagetitle: '问题待整改', contents: cracks, deadline: true },
-  { servtype: 1, servparm: 2, messagetitle: '问题待验收', contents: leaks, deadline: true },
   { servtype: 7, servparm: 1, messagetitle: '工序待验收', contents: floors, nodetypeid: 'N0301' },
-  { servtype: 1, servparm: 4, messagetitle: '延期待审批', contents: cracks, deadline: true },
   { servtype: 2, servparm: 1, messagetitle: '变更单待审批', contents: ['BG-2026-031 地库通风管道改线'] },
   {
     servtype: 3,
@@ -29,14 +22,10 @@ export const kinds: Kind[] = [
     messagetitle: '到货待确认',
     contents: ['SH-0417 外墙涂料 320 桶', 'SH-0418 入户门 48 樘'],
   },
-  { servtype: 11, servparm: 1, messagetitle: '模拟验收问题待整改', contents: leaks, deadline: true },
-  { servtype: 14, servparm: 1, messagetitle: '巡检问题待整改', contents: cracks, deadline: true },
   { servtype: 13, servparm: 1, messagetitle: '样板待验收', contents: samples, nodetypeid: 'N0107' },
   { servtype: 3, servparm: 1, messagetitle: '要货单待审批', contents: ['YH-0092 瓷砖 1,200 平方米'] },
   { servtype: 2, servparm: 6, messagetitle: '变更单待审批', contents: ['BG-2026-034 样板层门洞加宽'] },
   { servtype: 6, servparm: 1, messagetitle: '注册待审批', contents: ['禾川建筑 · 施工员 · 李山青'] },
-  { servtype: 11, servparm: 2, messagetitle: '模拟验收问题待验收', contents: cracks, deadline: true },
-  { servtype: 14, servparm: 2, messagetitle: '巡检问题待验收', contents: leaks, deadline: true },
   { servtype: 2, servparm: 3, messagetitle: '完工单待确认', contents: ['WG-2026-012 地库排水沟加盖板'] },
   { servtype: 2, servparm: 4, messagetitle: '完工单待确认', contents: ['WG-2026-013 屋面检修口移位'] },
   { servtype: 2, servparm: 7, messagetitle: '指令单待处理', contents: ['ZL-2026-008 消防车道垫层加厚'] },
@@ -44,28 +33,23 @@ export const kinds: Kind[] = [
   { servtype: 3, servparm: 3, messagetitle: '要货单待审批', contents: ['YH-0093 电梯 6 台'] },
   { servtype: 3, servparm: 5, messagetitle: '要货单待审批', contents: ['YH-0094 铝合金窗 210 樘'] },
   { servtype: 3, servparm: 10, messagetitle: '要货单待审批', contents: ['YH-0095 配电箱 64 台'] },
+  { servtype: 8, servparm: 1, messagetitle: '项目权限待审批', contents: ['青垣建设 · 马行远 · 望江台'] },
   { servtype: 3, servparm: 6, messagetitle: '到货待确认', contents: ['SH-0419 防火门 36 樘'] },
   { servtype: 3, servparm: 7, messagetitle: '到货待确认', contents: ['SH-0420 电缆 2,400 米'] },
   { servtype: 3, servparm: 8, messagetitle: '到货待确认', contents: ['SH-0421 坐便器 96 套'] },
-  { servtype: 8, servparm: 1, messagetitle: '项目权限待审批', contents: ['青垣建设 · 马行远 · 望江台'] },
-  { servtype: 11, servparm: 4, messagetitle: '模拟验收延期待审批', contents: leaks, deadline: true },
-  { servtype: 14, servparm: 4, messagetitle: '巡检延期待审批', contents: cracks, deadline: true },
 ]
 
 /** How many to-dos somebody has, and of which types; without types of every kind. */
 const shares: [account: string, count: number, types?: number[]][] = [
-  ['gcs', 72],
-  ['sgy', 38, [1, 2, 3, 11, 14]],
-  ['jly', 34, [1, 2, 3, 7, 13]],
-  ['xmb', 12, [1, 7, 8]],
-  ['jt', 3, [1, 2]],
-  ['qy', 5, [1, 2]],
-  ['zjl', 104, [1, 2, 7]],
+  ['gcs', 54],
+  ['sgy', 14, [2, 3]],
+  ['jly', 24, [2, 3, 7, 13]],
+  ['xmb', 8, [7, 8]],
+  ['jt', 3, [2]],
+  ['qy', 5, [2]],
+  ['zjl', 104, [2, 7]],
   ['zj', 8, [7, 13, 2]],
-  ['hk', 6, [1, 14]],
-  ['sgy2', 9, [1, 11]],
   ['gys', 4, [3]],
-  ['one', 2, [1]],
 ]
 
 export function addSampleTodos(todos: Todos, world: World): void {
@@ -78,7 +62,7 @@ export function addSampleTodos(todos: Todos, world: World): void {
 }
 
 function sample(world: World, account: string, kind: Kind, index: number): NewMessage {
-  const { contents, deadline, ...message } = kind
+  const { contents, ...message } = kind
   const { projectId, projectName } = projectOf(account, index)
   return {
     ...message,
@@ -88,8 +72,6 @@ function sample(world: World, account: string, kind: Kind, index: number): NewMe
     messagecontent: `${projectName} · ${contents[index % contents.length]}`,
     createtime: world.date(-age(index)),
     mark: index % 7 === 0 ? '1' : '0',
-    severityLevel: kind.deadline ? (index % 4) + 1 : 0,
-    planEndStr: deadline ? world.date((index % 9) - 3, 'yyyy-MM-dd') : '',
     isread: index % 3 === 0 ? '0' : '1',
     // Some process reports were accepted by a colleague.
     messagestatus: [7, 13].includes(kind.servtype) && index % 4 === 2 ? 1 : 0,

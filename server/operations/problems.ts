@@ -1,0 +1,166 @@
+// Quality problems: recording, handling, lists and places.
+
+import type { BugDetail } from '../../src/contract/problems'
+import { Refusal, type Call, type Fields, type Operation, type Operations } from '../operation'
+import { placesOf } from '../places'
+import { placeTree } from '../problemPlaces'
+import { historyOf, problemsOf, whoActs, type ActionName, type Problem } from '../problems'
+import { addSampleProblems } from '../sampleProblems'
+import { todosOf } from '../todos'
+import type { World } from '../world'
+
+export const seed = (world: World) => addSampleProblems(problemsOf(world), world)
+
+const act =
+  (action: ActionName): Operation =>
+  ({ world, person, body }) =>
+    problemsOf(world).act(person, action, body)
+
+const detail: Operation = ({ world, person, body }) => {
+  const message = body.messageid && todosOf(world).find(person, body.messageid)
+  if (message) Object.assign(message, { isread: '1', messagestatus: 1 })
+  return detailOf(world, problemsOf(world).find(body.bugid))
+}
+
+export default {
+  'newBugs/bugCreate': ({ world, person, body }) => void problemsOf(world).create(person, body),
+  'newBugs/newBugDetail': detail,
+  'bugs/detail': detail,
+
+  'bugs/fixchangepeople': act('transfer'),
+  'bugs/fixdelay': act('askDelay'),
+  'bugs/fixback': act('appeal'),
+  'bugs/fixfinish': act('finish'),
+  'bugs/checkaccess': act('accept'),
+  'bugs/checkback': act('sendBack'),
+  'bugs/cancel': act('cancel'),
+
+  'bugs/checkdelaylists': ({ world, person }) => ({
+    lists: problemsOf(world)
+      .all.filter(problem => problem.nodestatus === 1 && whoActs(problem) === person.account)
+      .map(problem => applicationOf(problem)),
+  }),
+
+  'bugs/checkdelay': ({ world, person, body }) => {
+    const problem = problemsOf(world).all.find(({ applyid }) => applyid && applyid === body.applyid)
+    if (!problem) throw new Refusal('该延期申请不存在')
+    const decision = Number(body.status) === 1 ? 'grantDelay' : 'refuseDelay'
+    problemsOf(world).act(person, decision, { ...body, bugid: problem.bugid })
+  },
+
+  'bugs/lists': call => {
+    const rows = call.body.timeorder === 'asc' ? found(call) : found(call).reverse()
+    const size = Number(call.body.pagesize)
+    const start = (Number(call.body.pagenum) - 1) * size
+    return { buglists: rows.slice(start, start + size).map(problem => rowOf(call.world, problem)) }
+  },
+
+  /** The places that have problems of this family. */
+  'bugs/location': ({ world, body }) => {
+    const problems = problemsOf(world).all.filter(
+      ({ projectId, isClimate }) => projectId === body.projectId && isClimate === String(body.isClimate),
+    )
+    return { data: JSON.stringify({ pitemslist: placeTree(body.projectId, problems) }) }
+  },
+} satisfies Operations
+
+// --- Lists ---------------------------------------------------------------------------------------------------------------
+
+/** What the filters of a list leave, oldest first. */
+function found({ world, person, body }: Call): Problem[] {
+  const { projectId = body.R_projectid, isClimate, bugstate, type, severityLevel, ifdelay, ifcurrent, climate } = body
+  const states = { 1: [0, 1], 11: [0, 1], 2: [2], 3: [3] }[String(bugstate)]
+  return problemsOf(world)
+    .all.filter(
+      problem =>
+        problem.projectId === projectId &&
+        problem.isClimate === String(isClimate) &&
+        (!states || states.includes(problem.bugstatus)) &&
+        (!type || kindOf(problem) === Number(type)) &&
+        (!severityLevel || problem.severityLevel === Number(severityLevel)) &&
+        (!ifdelay || isOverdue(world, problem) === (Number(ifdelay) === 1)) &&
+        (!Number(ifcurrent) || whoActs(problem) === person.account) &&
+        liesIn(problem, climate),
+    )
+    .sort((one, other) => one.createtime.localeCompare(other.createtime))
+}
+
+/** The position of each trade's problems in the category filter. */
+const kinds: Record<string, number> = { 安装工程: 2, 景观工程: 3, 安全文明: 3 }
+
+function kindOf({ bugtypedesc }: Problem): number {
+  return kinds[bugtypedesc.split('>')[0]!] ?? 1
+}
+
+/** `rooms` is JSON text; without places the levels above them count. Ids begin with those of the level above. */
+function liesIn({ roomid, projectitemid }: Problem, climate: Fields = {}): boolean {
+  const rooms: string[] = JSON.parse(climate.rooms || '[]') ?? []
+  if (rooms.length > 0) return rooms.includes(roomid)
+  const above = climate.projectitemunit || (climate.projectitemfloor !== '-1' && climate.projectitemfloor)
+  if (above) return roomid.startsWith(`${above}-`)
+  return !climate.projectitemid || projectitemid === climate.projectitemid
+}
+
+function isOverdue(world: World, problem: Problem): boolean {
+  return problem.bugstatus !== 3 && daysOverdue(world, problem) > 0
+}
+
+function daysOverdue(world: World, { askdate }: Problem): number {
+  return Math.round((Date.parse(world.date(0, 'yyyy-MM-dd')) - Date.parse(askdate)) / 86_400_000)
+}
+
+// --- Records -------------------------------------------------------------------------------------------------------------
+
+function rowOf(world: World, problem: Problem) {
+  const { bugid, bugstatus, bugtypedesc, roomdesc, createtime, ifhurry, severityLevel, askdate, imagelist } = problem
+  const leftDate = daysOverdue(world, problem)
+  const icomimage = imagelist[0]?.imagepath ?? ''
+  return { bugid, bugstatus, bugtypedesc, roomdesc, createtime, ifhurry, severityLevel, askdate, leftDate, icomimage }
+}
+
+function applicationOf({ bugid, applyid, isClimate, roomdesc, bugtypedesc, ...problem }: Problem) {
+  const { infodesc, finishtime } = problem.steps.at(-1)!
+  return {
+    bugid,
+    applyid,
+    applytime: finishtime,
+    applydesc: infodesc,
+    isclimate: isClimate,
+    roomdesc,
+    bugtypedesc,
+    bugicon: problem.imagelist[0]?.imagepath ?? '',
+    bugcreatetime: problem.createtime,
+    bugaskdate: problem.askdate,
+  }
+}
+
+function detailOf(world: World, problem: Problem): BugDetail {
+  const { steps, thermalRegion, applyid, deadline, ...kept } = problem
+  const [creator, rectifier, checker] = [problem.createpersonid, problem.fixpersonid, problem.checkpersonid].map(
+    account => world.findPerson(account),
+  )
+  const copies = problem.ccpersonid.split(',').flatMap(account => world.findPerson(account) ?? [])
+  return {
+    ...kept,
+    nowpersonid: whoActs(problem),
+    createpersonname: creator?.userName ?? '',
+    fixpersonName: rectifier?.userName ?? '',
+    fixpersonMobile: rectifier?.mobile,
+    checkpersonName: checker?.userName ?? '',
+    checkpersonMobile: checker?.mobile,
+    ccpersonName: copies.map(({ userName }) => userName).join(','),
+    ccpersonMobile: copies.map(({ mobile }) => mobile).join(','),
+    delayAble: problem.nodestatus !== 1,
+    ...(problem.nodestatus === 1 && { applyid, deadline }),
+    thermalRegionList: thermalRegion.map(region => ({ ...region, ...zoneOf(problem, region) })),
+    nodelists: historyOf(problem),
+  }
+}
+
+/** The older pages spell the zone's id with a capital. */
+function zoneOf({ projectId, apartmentId }: Problem, { precinctsId, thermalId }: Problem['thermalRegion'][number]) {
+  const zones = placesOf(projectId).zonedDrawings.flatMap(({ precinctsList }) => precinctsList)
+  const zone = zones.find(({ id }) => id === precinctsId)
+  const hotSpot = zone?.thermalRegionList.find(({ id }) => id === thermalId)
+  return { precinctsid: precinctsId, precinctsName: zone?.name ?? '', thermalName: hotSpot?.name ?? '', apartmentId }
+}
