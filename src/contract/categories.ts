@@ -44,6 +44,8 @@ declare module './store' {
     bugtypedesc: string
     /** The names of the category that was last chosen from the catalogue. */
     lastBugtypedesc: string
+    /** What was searched for, oldest first, each text followed by "-". */
+    historyList: string
   }
 
   interface StoredRecords {
@@ -56,5 +58,8 @@ declare module './channels' {
   interface Channels {
     /** A category was chosen; carries its description. */
     changes: string
+    /** Close the older category picker, and its search. */
+    colseSearch: ''
+    colseSearch2: ''
   }
 }

@@ -6,46 +6,53 @@ import { currentProject } from './projects'
 
 /** Read as a whole: then every level and a search are there at once, whatever is written to the table meanwhile. */
 export interface CategoryTree {
-  /** The first level; the others are below each node. */
+  /** The first level. */
   first: CategoryRow[]
   below: (node: CategoryRow) => CategoryRow[]
-  /** Categories, that is nodes of the fourth level, whose path contains the text. */
+  above: (node: CategoryRow) => CategoryRow | undefined
+  /** The categories themselves, that is nodes of the fourth level, with a path that contains the text. */
   search: (text: string) => CategoryRow[]
 }
 
-/** @param bugTypes only the templates of this kind: "1" problem check, "2" patrol */
+/**
+ * The whole catalogue in the server's order, or the templates of one kind by their numbers.
+ * @param bugTypes "1" problem check, "2" patrol
+ */
 export async function readCategories(bugTypes?: string): Promise<CategoryTree> {
   const { companyId = '', projectType = '' } = currentProject() ?? {}
-  const kind = bugTypes === undefined ? '' : ' AND bugTypes = ?'
-  return categoryTree(
-    await SQLite_selSql<CategoryRow>(
-      `SELECT * FROM questionKindFromInfo WHERE lineCompanyId = ? AND templetType = ?${kind} ORDER BY CAST(typeorder AS REAL)`,
-      [companyId, projectType, ...(bugTypes === undefined ? [] : [bugTypes])],
-    ),
+  const rows = await SQLite_selSql<CategoryRow>(
+    'SELECT * FROM questionKindFromInfo WHERE lineCompanyId = ? AND templetType = ? ORDER BY rowid',
+    [companyId, projectType],
   )
+  if (bugTypes === undefined) return categoryTree(rows)
+  const ofKind = rows.filter(row => row.bugTypes === bugTypes)
+  return templateTree(ofKind.sort((one, other) => Number(one.typeorder) - Number(other.typeorder)))
 }
 
-/** @param rows with siblings in their order */
-export function categoryTree(rows: CategoryRow[]): CategoryTree {
-  const level = (number: string) => rows.filter(row => row.level === number)
-  const [second, types] = [level('2'), level('4')]
+function categoryTree(rows: CategoryRow[]): CategoryTree {
+  const nodes = new Map(rows.map(row => [row.id, row]))
   const children = new Map<string, CategoryRow[]>()
   for (const row of rows) {
     const siblings = children.get(row.parentid)
     if (siblings) siblings.push(row)
     else children.set(row.parentid, [row])
   }
-
+  const categories = rows.filter(({ level }) => level === '4')
   return {
-    first: level('1'),
-    below(node) {
-      // Templates of one kind share the nodes below first-level nodes of the same name.
-      if (node.level === '1') return second.filter(({ allName }) => allName.startsWith(`${node.name.trim()}>`))
-      return children.get(node.id) ?? []
-    },
+    first: rows.filter(({ level }) => level === '1'),
+    below: ({ id }) => children.get(id) ?? [],
+    above: ({ parentid }) => nodes.get(parentid),
     search(text) {
       const wanted = text.toLowerCase()
-      return types.filter(({ allName }) => allName.toLowerCase().includes(wanted))
+      return categories.filter(({ allName }) => allName.toLowerCase().includes(wanted))
     },
   }
+}
+
+/** The templates of one kind share what lies below first-level nodes of the same name. */
+function templateTree(rows: CategoryRow[]): CategoryTree {
+  const tree = categoryTree(rows)
+  const second = rows.filter(({ level }) => level === '2')
+  const below = ({ name }: CategoryRow) => second.filter(({ allName }) => allName.startsWith(`${name.trim()}>`))
+  return { ...tree, below: node => (node.level === '1' ? below(node) : tree.below(node)) }
 }

@@ -4,7 +4,7 @@
 //   const rooms = await readPlaces({ level: 'room', parent: unit.id, search: '12' })
 
 import { logisticsAreaTypes, type Stage } from '@/contract/places'
-import type { TableName } from '@/contract/tables'
+import { tables, type TableName } from '@/contract/tables'
 import { getRecord, getText } from '@/platform/store'
 import { SQLite_selSql } from './database'
 import { toStr } from './values'
@@ -86,23 +86,26 @@ function isTableLevel(level: PlaceLevel): level is TableLevel {
   return level in sources
 }
 
+/** A level can hold thousands of places: only what is needed of each leaves the database. */
+const read = ['type', 'floorType', 'md5', 'apartmentId', 'flag']
+
 async function readTable(level: TableLevel, parent: string): Promise<Place[]> {
   const { table, id, name, parent: above, sort } = sources[level]
+  const columns = tables[table].columns.filter(column => read.includes(column))
   // A text with a number at its start counts as that number, any other as 0.
   const rows = await SQLite_selSql<Record<string, string>>(
-    `SELECT * FROM ${table} WHERE ${above} = ? ORDER BY CAST(${sort} AS REAL), ${name}`,
+    `SELECT ${[id, name, ...columns].join(', ')} FROM ${table} WHERE ${above} = ? ORDER BY CAST(${sort} AS REAL), ${name}`,
     [parent],
   )
-  return rows.map(row =>
-    place(level, {
-      id: row[id]!,
-      name: row[name]!,
-      type: textOf(row.type ?? row.floorType),
-      md5: textOf(row.md5),
-      apartmentId: textOf(row.apartmentId),
-      marked: row.flag === '1',
-    }),
-  )
+  return rows.map(row => ({
+    level,
+    id: row[id]!,
+    name: row[name]!,
+    type: textOf(row.type ?? row.floorType),
+    md5: textOf(row.md5),
+    apartmentId: textOf(row.apartmentId),
+    marked: row.flag === '1',
+  }))
 }
 
 function place(level: PlaceLevel, known: Pick<Place, 'id' | 'name'> & Partial<Place>): Place {

@@ -1,0 +1,75 @@
+// From a tap, or a typed character, until the picker has painted what it brings.
+
+import { categoryTemplates } from '../../server/categories'
+import { placesOf } from '../../server/places'
+import { median } from '../measure.mjs'
+
+const many = 5000
+const times = 15
+
+export default async ({ phone }) => {
+  const { piles } = placesOf('P001')
+  const [pile] = piles
+  const more = index => ({ ...pile, pileid: `${pile.pileid}-${index}`, pilename: `Z${index}`, sort: index })
+  piles.push(...Array.from({ length: many - 24 }, (_, index) => more(index + 25)))
+  const type = categoryTemplates[0].list[0].childtrees[0].childtrees[0]
+  const [category] = type.childtrees
+  type.childtrees.push(
+    ...Array.from({ length: many }, (_, index) => ({
+      ...category,
+      id: `${category.id}-${index}`,
+      name: `开裂 ${index}`,
+    })),
+  )
+
+  const gcs = await phone('gcs')
+  await gcs.open('selectLocation')
+  await gcs.sees('桩基')
+  await gcs.page.evaluate(`window.shows = ${shows}`)
+  const cells = await gcs.page.evaluate(switchLists, times)
+  await gcs.open('questionShow')
+  await gcs.front.locator('input').waitFor()
+  await gcs.page.evaluate(`window.shows = ${shows}`)
+  const searches = await gcs.page.evaluate(search, times)
+  return [
+    { what: `${many} cells of a level show`, value: median(cells), unit: 'ms', goal: 100 },
+    { what: `A search among ${many} categories`, value: median(searches), unit: 'ms', goal: 50 },
+  ]
+}
+
+/** For the page: waits until the first cell of a list contains a text and the frame with it is on screen. */
+async function shows(text) {
+  while (!document.querySelector('.cell-grid button')?.textContent.includes(text))
+    await new Promise(requestAnimationFrame)
+  await new Promise(requestAnimationFrame)
+}
+
+async function switchLists(times) {
+  const tab = name => [...document.querySelectorAll('[role=tab]')].find(({ textContent }) => textContent.includes(name))
+  const taken = []
+  for (let index = 0; index < times; index++) {
+    tab('楼栋').click()
+    await window.shows('#楼')
+    await new Promise(resolve => setTimeout(resolve, 300))
+    const start = performance.now()
+    tab('桩基').click()
+    await window.shows('Z')
+    taken.push(performance.now() - start)
+  }
+  return taken
+}
+
+async function search(times) {
+  const field = document.querySelector('[data-window=questionShow] input')
+  const taken = []
+  for (let index = 0; index <= times; index++) {
+    const text = `开裂 ${index + 10}`
+    const start = performance.now()
+    field.value = text
+    field.dispatchEvent(new Event('input'))
+    await window.shows(text)
+    taken.push(performance.now() - start)
+  }
+  // The first one waited for the catalogue.
+  return taken.slice(1)
+}

@@ -1,0 +1,27 @@
+import { shallowRef, type Ref } from 'vue'
+import { readCategories, type CategoryTree } from '@/core/categories'
+import { quesTypeDataSynchronous } from '@/core/reference/categories'
+import { useWindow } from '@/core/useWindow'
+import { getText } from '@/platform/store'
+
+/**
+ * The catalogue of categories as the phone holds it. What the server has now is fetched meanwhile and shown the next time,
+ * so that nothing moves under the finger; only an empty catalogue is read again at once.
+ * @param bugTypes only the templates of one kind of problem
+ */
+export function useCategories(bugTypes?: string): Ref<CategoryTree | undefined> {
+  const win = useWindow()
+  const tree = shallowRef<CategoryTree>()
+
+  const read = async () => (tree.value = await win.whileOpen(readCategories(bugTypes)))
+
+  async function start() {
+    const { first } = await read()
+    if (!navigator.onLine) return
+    const refreshed = await win.whileOpen(quesTypeDataSynchronous(getText('currentProId')))
+    if (refreshed && first.length === 0) await read()
+  }
+
+  void start()
+  return tree
+}
