@@ -2,7 +2,7 @@
 
 import { databaseTab, holdDatabase } from './databaseTab'
 import type { DatabaseWork } from './databaseWorker'
-import { packRows, unpackRows, type PackedRows, type Row, type Value } from './packedRows'
+import { buffersOf, packRows, unpackRows, type PackedRows, type Row, type Value } from './packedRows'
 import { callWorker } from './workerCalls'
 
 export type { Value }
@@ -22,9 +22,12 @@ export function selectRows(sql: string, values?: Value[]): Promise<Row[]> {
   })
 }
 
-/** All of the steps or, when one fails, none. */
+/** All of the steps or, when one fails, none. Packed rows go to the worker for good. */
 export function runSteps(steps: Step[]): Promise<void> {
-  return whenOpen(steps[0]?.sql, () => call('run', [steps.map(packStep)]))
+  return whenOpen(steps[0]?.sql, () => {
+    const packed = steps.map(packStep)
+    return call('run', [packed], { transfer: buffersOf(packed) })
+  })
 }
 
 function packStep(step: Step) {

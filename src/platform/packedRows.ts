@@ -8,9 +8,9 @@ export interface PackedRows {
   /** How many values a row has. */
   columns: number
   /** The texts of all values, one after another, in UTF-8. */
-  bytes: Uint8Array
+  bytes: Uint8Array<ArrayBuffer>
   /** How many bytes each value has, or `noText`. */
-  lengths: Uint32Array
+  lengths: Uint32Array<ArrayBuffer>
   /** The values that are no texts, by their place. */
   others: Map<number, Value>
 }
@@ -100,6 +100,13 @@ export function packRows(rows: readonly (readonly Value[])[] | PackedRows[]): Pa
     for (const value of row) packer.add(value)
   }
   return packer.finish()
+}
+
+/** What the rows of some steps are made of: it can change hands between page and worker without being copied. */
+export function buffersOf(steps: readonly ({ rows: PackedRows[] } | object)[]): ArrayBuffer[] {
+  return steps
+    .flatMap(step => ('rows' in step ? step.rows : []))
+    .flatMap(({ bytes, lengths }) => [bytes.buffer, lengths.buffer])
 }
 
 function arePacked(rows: readonly (readonly Value[])[] | PackedRows[]): rows is PackedRows[] {

@@ -10,12 +10,16 @@
 export interface CallOptions {
   onProgress?: (done: number, total: number) => void
   signal?: AbortSignal
+  /** Buffers that go to the worker for good, instead of being copied. */
+  transfer?: Transferable[]
 }
 
 /** What each function of a worker gets first: a way to tell how far it is, and whether it is still wanted. */
 export interface Call {
   progress: (done: number, total: number) => void
   signal: AbortSignal
+  /** Takes the buffers that go to the page with the answer for good, instead of being copied. */
+  transfer: Transferable[]
 }
 
 type Work = Record<string, (call: Call, ...args: never[]) => Promise<unknown>>
@@ -64,14 +68,14 @@ export function callWorker<W extends Work>(start: () => Worker) {
   return <N extends keyof W & string>(
     name: N,
     args: Arguments<W[N]>,
-    { onProgress, signal }: CallOptions = {},
+    { onProgress, signal, transfer = [] }: CallOptions = {},
   ): Promise<Awaited<ReturnType<W[N]>>> => {
     const id = ++count
-    const ask = (question: Question) => running().postMessage(question)
+    const ask = (question: Question, buffers: Transferable[] = []) => running().postMessage(question, buffers)
     const end = () => ask({ id, ended: true })
     return new Promise<unknown>((resolve, reject) => {
       waiting.set(id, { resolve, reject, onProgress })
-      ask({ id, name, args })
+      ask({ id, name, args }, transfer)
       if (signal?.aborted) end()
       signal?.addEventListener('abort', end, { once: true })
     }).finally(() => signal?.removeEventListener('abort', end)) as Promise<Awaited<ReturnType<W[N]>>>
@@ -81,16 +85,18 @@ export function callWorker<W extends Work>(start: () => Worker) {
 /** In the worker: answers the page's calls with these functions. */
 export function answerCalls(work: Work): void {
   const ends = new Map<number, AbortController>()
-  const answer = (message: Answer) => postMessage(message)
+  const answer = (message: Answer, transfer: Transferable[] = []) => postMessage(message, { transfer })
 
   onmessage = async ({ data: question }: MessageEvent<Question>) => {
     const { id } = question
     if ('ended' in question) return ends.get(id)?.abort()
     const end = new AbortController()
     ends.set(id, end)
-    const call: Call = { signal: end.signal, progress: (done, total) => answer({ id, progress: [done, total] }) }
+    const progress: Call['progress'] = (done, total) => answer({ id, progress: [done, total] })
+    const call: Call = { signal: end.signal, progress, transfer: [] }
     try {
-      answer({ id, value: await work[question.name]!(call, ...(question.args as never[])) })
+      const value = await work[question.name]!(call, ...(question.args as never[]))
+      answer({ id, value }, call.transfer)
     } catch (error) {
       const { name = 'Error', message = String(error) } = error as Partial<Error>
       answer({ id, failure: { name, message } })

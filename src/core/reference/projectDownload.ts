@@ -69,7 +69,7 @@ const callReader = callWorker<ProjectWork>(
 /** Unit tests have no workers. */
 const callPage: typeof callReader = async (name, args) => {
   const { work } = await import('./projectWorker')
-  return (work[name] as (...args: unknown[]) => never)({ progress: () => {} }, ...args)
+  return (work[name] as (...args: unknown[]) => never)({ progress: () => {}, transfer: [] }, ...args)
 }
 
 const call = import.meta.env.MODE === 'test' ? callPage : callReader

@@ -4,6 +4,7 @@ import type { Stage } from '@/contract/places'
 import type { Reply } from '@/contract/records'
 import { createTable } from '@/contract/tables'
 import type { PackedStep } from '@/platform/databaseEngine'
+import { buffersOf } from '@/platform/packedRows'
 import { answerCalls, type Call } from '@/platform/workerCalls'
 import { listProcess } from '../values'
 import { projectTables, type ProjectReply } from './projectTables'
@@ -18,7 +19,7 @@ export interface ProjectContent {
 
 export const work = {
   /** Tells the number of the table that is being made. */
-  async read({ progress }: Call, body: Blob, projectId: string): Promise<Reply<Partial<ProjectContent>>> {
+  async read({ progress, transfer }: Call, body: Blob, projectId: string): Promise<Reply<Partial<ProjectContent>>> {
     const reply = JSON.parse(await body.text()) as Reply<ProjectReply>
     const { result, desc } = reply
     if (String(result) !== '200') return { result, desc }
@@ -27,6 +28,7 @@ export const work = {
       progress(index, projectTables.length)
       return replaceRows(table, { proId: projectId }, records(reply), sources)
     })
+    transfer.push(...buffersOf(steps))
     return {
       result,
       desc,
