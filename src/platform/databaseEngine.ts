@@ -1,6 +1,6 @@
 // What SQLite does with the statements that the page sends.
 
-import type { Database, PreparedStatement, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import type { Database, PreparedStatement, Sqlite3Static, WasmPointer } from '@sqlite.org/sqlite-wasm'
 import { tableChanges } from '@/contract/tables'
 import { noText, RowPacker, type PackedRows, type Value } from './packedRows'
 
@@ -74,19 +74,22 @@ export function createEngine(
   /** The texts go into SQLite's own memory at once and are bound there. */
   function runRows(statement: PreparedStatement, { columns, bytes, lengths, others }: PackedRows): void {
     if (statement.parameterCount !== columns) throw new Error(`A row has ${columns} values`)
-    let text = wasm.alloc(bytes.length + 1)
-    const start = text
+    const pointer = statement.pointer!
+    const start = wasm.alloc(bytes.length + 1)
     try {
       wasm.heap8u().set(bytes, start)
-      for (let place = 0; place < lengths.length; place++) {
-        const length = lengths[place]!
-        const column = (place % columns) + 1
-        if (length === noText) statement.bind(column, others.get(place)!)
-        else library.sqlite3_bind_text(statement.pointer, column, text, length, capi.SQLITE_STATIC)
-        if (length !== noText) text += length
-        if (column < columns) continue
-        statement.step()
-        statement.reset()
+      let text = start
+      for (let place = 0; place < lengths.length;) {
+        for (let column = 1; column <= columns; column++, place++) {
+          const length = lengths[place]!
+          if (length === noText) statement.bind(column, others.get(place)!)
+          else {
+            library.sqlite3_bind_text(pointer, column, text, length, capi.SQLITE_STATIC)
+            text += length
+          }
+        }
+        step(pointer)
+        library.sqlite3_reset(pointer)
       }
     } finally {
       wasm.dealloc(start)
@@ -97,20 +100,29 @@ export function createEngine(
     const statement = database.prepare(sql)
     try {
       if (values.length > 0) statement.bind(values)
+      const pointer = statement.pointer!
       const columns = statement.getColumnNames()
       const packer = new RowPacker(columns.length)
-      while (statement.step()) columns.forEach((_name, column) => addValue(packer, statement, column))
+      while (step(pointer)) for (let column = 0; column < columns.length; column++) addValue(packer, pointer, column)
       return { columns, rows: packer.finish() }
     } finally {
       statement.finalize()
     }
   }
 
-  function addValue(packer: RowPacker, statement: PreparedStatement, column: number): void {
-    if (library.sqlite3_column_type(statement.pointer, column) !== capi.SQLITE_TEXT)
-      return packer.add(statement.get(column) as Value)
-    const start = library.sqlite3_column_text(statement.pointer, column)
-    packer.addBytes(wasm.heap8u(), start, library.sqlite3_column_bytes(statement.pointer, column))
+  function addValue(packer: RowPacker, pointer: WasmPointer, column: number): void {
+    const type = library.sqlite3_column_type(pointer, column)
+    if (type === capi.SQLITE_NULL) return packer.add(null)
+    if (type !== capi.SQLITE_TEXT) return packer.add(library.sqlite3_column_double(pointer, column))
+    const start = library.sqlite3_column_text(pointer, column)
+    packer.addBytes(wasm.heap8u(), start, library.sqlite3_column_bytes(pointer, column))
+  }
+
+  /** Answers whether there is a row. The library's own functions for this take as long as SQLite itself. */
+  function step(pointer: WasmPointer): boolean {
+    const result = library.sqlite3_step(pointer)
+    if (result !== capi.SQLITE_ROW && result !== capi.SQLITE_DONE) database.checkRc(result)
+    return result === capi.SQLITE_ROW
   }
 
   return {
