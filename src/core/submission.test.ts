@@ -116,6 +116,13 @@ test('what was accepted is never sent again, also when it could not be deleted',
   expect(await waiting()).toEqual(['B1 done'])
 })
 
+test('two taps on a form hand its content in once', async () => {
+  const tap = () => submit(application, outbox, action('B1'))
+  expect((await Promise.all([tap(), tap()])).map(({ state }) => state)).toEqual(['accepted', 'accepted'])
+  expect(requests()).toEqual(['B1'])
+  expect(await waiting()).toEqual([])
+})
+
 test('a refused upload shows the text of the file server, and no request follows', async () => {
   answer = () => Response.json({ success: '0', message: '签名错误' })
   const sent = await submit(application, outbox, action('B1', { photos: ['photo/1.jpg'] }))

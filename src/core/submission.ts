@@ -47,8 +47,25 @@ export async function submit<R extends QueueRow>(
   return sending!
 }
 
-/** Several rows of one form, such as a report on several places: all are written down before the first is sent. */
-export async function submitAll<R extends QueueRow>(
+const underWay = new Map<string, Promise<Sending[]>>()
+
+/**
+ * Several rows of one form, such as a report on several places: all are written down before the first is sent. A second
+ * tap while they are under way gets the answer to the first.
+ */
+export function submitAll<R extends QueueRow>(
+  window: PlatformWindow,
+  queue: Queue<R>,
+  rows: R[],
+  options?: SubmitOptions,
+): Promise<Sending[]> {
+  const work = JSON.stringify([queue.table, ...rows.map(row => [row.id, queue.kind && row[queue.kind]])])
+  const sendings = underWay.get(work) ?? writeAndSend(window, queue, rows, options).finally(() => underWay.delete(work))
+  underWay.set(work, sendings)
+  return sendings
+}
+
+async function writeAndSend<R extends QueueRow>(
   window: PlatformWindow,
   queue: Queue<R>,
   rows: R[],
