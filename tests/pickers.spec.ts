@@ -50,6 +50,19 @@ test('a category takes four taps, and the next time one', async ({ phone }) => {
   expect(JSON.parse((await gcs.stored('commonIssueList_1'))!)).toMatchObject([{ name: '划伤', count: 2 }])
 })
 
+test('a category is found by a part of any name on its path', async ({ phone }) => {
+  const gcs = await phone('gcs')
+  await gcs.open('questionList')
+  await gcs.front.getByLabel('搜索').tap()
+  await gcs.front.locator('input').fill('铝合金窗')
+  await gcs.tap(/窗框渗水/)
+  await gcs.stands('todoList')
+  expect(await gcs.stored('bugtypedesc')).toBe('装饰工程>门窗工程>铝合金窗☆☆窗框渗水')
+
+  await gcs.open('questionShow')
+  await gcs.sees('铝合金窗')
+})
+
 test('copy recipients count once they are saved', async ({ phone }) => {
   const gcs = await phone('gcs', { stored: { projectPerson: 'ccperson' } })
   const openPicker = () => gcs.open('selectPerson', { window: 'projectPersonel' })
@@ -72,12 +85,16 @@ test('copy recipients count once they are saved', async ({ phone }) => {
   expect(await gcs.stored('selectPersonInfo')).toBe('[]')
 })
 
-test('a rectifier is found by company, also without a network', async ({ phone }) => {
+test('a rectifier is found by company, also without a network', async ({ phone, server }) => {
   const gcs = await phone('gcs', {
     stored: { projectPerson: 'fixperson', 'searchRoom2.desFlag': 'true', floorId: 'F9' },
   })
+  server.faults.order({ address: 'users/queryList', html: '502 Bad Gateway', times: 1 })
   await gcs.open('selectPerson')
+  await gcs.tap('重试')
   await gcs.sees('石大勇')
+  // What other screens left in the store is about another problem.
+  expect(server.arrived.findLast(({ path }) => path === 'users/queryList')?.body).toMatchObject({ floorId: '' })
   await gcs.goOffline()
   await gcs.open('selectPerson')
   await gcs.front.locator('[type=search]').fill('禾川')
