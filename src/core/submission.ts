@@ -100,7 +100,8 @@ export async function sendRow<R extends QueueRow>(
 
 async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>, row: R): Promise<Sending> {
   // The request, and the login token with it, would go to somebody else.
-  if (queue.address && !isOurs(String(row[queue.address]))) return { state: 'kept', reason: ownText('otherServer') }
+  if (queue.address && !String(row[queue.address]).startsWith(`${SERVER_BASE_URL}/`))
+    return { state: 'kept', reason: ownText('otherServer') }
 
   const recorded = recordedOf(queue, row)
   const outcome = await queue.send(window, row, projectOf(recorded))
@@ -145,10 +146,6 @@ async function sendUnwritten<R extends QueueRow>(
 
 function tell(news: Recorded['news'] = []): void {
   for (const channel of news) publish(channel, '')
-}
-
-function isOurs(address: string): boolean {
-  return URL.canParse(address) && new URL(address).href.startsWith(`${SERVER_BASE_URL}/`)
 }
 
 /** Nothing for the current project, whose codes may have changed since. */
