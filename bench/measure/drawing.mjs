@@ -17,21 +17,24 @@ export default async ({ phone }) => {
   const body = Buffer.from(await gcs.page.evaluate(drawPicture, [width, height]), 'base64')
   await gcs.context.route('**/sample/large.jpg', route => route.fulfill({ body, contentType: 'image/jpeg' }))
   await gcs.open('pointQuestion_bak', { window: 'pointQuestion' })
-  await gcs.page.locator('.drawing-regions').waitFor()
-
-  const { x, y } = await gcs.page.locator('.sheet').boundingBox()
-  await gcs.page.touchscreen.tap(x + 60, y + 60)
-  await gcs.page.locator('.bubble').waitFor()
+  const regions = gcs.page.locator('.drawing-regions')
+  await regions.tap({ position: { x: 60, y: 60 } })
+  await gcs.page.locator('[data-mark]').waitFor()
+  const { x, y } = await regions.boundingBox()
   await gcs.page.waitForTimeout(1000)
 
   const counting = gcs.page.evaluate(countFrames)
   const session = await gcs.context.newCDPSession(gcs.page)
-  const touch = (type, ...touchPoints) => session.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', { x: x + 60, y: y + 40 })
-  for (let step = 1; step <= 200; step++) await touch('touchMove', { x: x + 60 + step, y: y + 40 + step / 2 })
+  await session.send('Input.synthesizeScrollGesture', {
+    x: x + 60,
+    y: y + 40,
+    xDistance: 250,
+    yDistance: 120,
+    speed: 150,
+    gestureSourceType: 'touch',
+  })
   await gcs.page.evaluate(() => (window.arrived = true))
   const { longest, frames } = await counting
-  await touch('touchEnd')
   return [
     { what: 'A mark over a large drawing, longest frame', value: longest, unit: 'ms', goal: 50 },
     { what: '  frames', value: frames, unit: '' },
