@@ -114,6 +114,24 @@ export interface DealIssueMsg {
   checkFlag?: 'access' | 'back'
 }
 
+/** What the pages of the handling actions hold, and keep with an action that waits to be sent. */
+export interface IssueActionForm extends Partial<DealIssueMsg> {
+  bugid: string
+  /** The reason, the result, the opinion. */
+  desc: string
+  /** Paths of the photos. */
+  imgList: string[]
+  /** 1 to 5. */
+  rate: number
+  /** The wished deadline, "yyyy-MM-dd". */
+  applyDelayTime: string
+  /** The new rectifier. */
+  personid: string
+  personName: string
+  coopCompanyId: string
+  coopCompanyName: string
+}
+
 declare module './store' {
   interface StoredTexts {
     /** The problem family of the screens that are open. */
@@ -122,6 +140,8 @@ declare module './store' {
     userType: '0' | '1' | '2'
     /** Row of `outbox` that the problem form continues; a new problem starts without one. */
     sqliteDataId: string
+    /** `nodestatus` of the problem whose history is shown. */
+    historyNodestatus: string
 
     // The place that the simulated-acceptance lists are narrowed to.
     /** "10" rooms, "20" piles, "30" basements, "40" landscape areas, "50" site plans, "60" other places. */
@@ -148,6 +168,10 @@ declare module './store' {
     /** Opens the problem detail. `messageid` is the to-do or notification that led there. */
     allQuestionItem: { bugid: string; messageid?: string }
     dealIssueMsg: DealIssueMsg
+    /** The form of an action that waits to be sent, for the page that opens it again. */
+    issueWatiListViewData: IssueActionForm
+    /** The steps that the history window shows. */
+    historyNodeList: ProblemStep[]
     climateRooms: string[]
   }
 }

@@ -2,6 +2,7 @@ import { PlatformWindow } from '@/platform/PlatformWindow'
 import type { DateOptions, DateParts } from '@/platform/dialogs'
 import type { PicturePlan } from '@/platform/renderPicture'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from './database'
+import { formatDate } from './dates'
 import { uprightImages, type ListedImage } from './images'
 import { getString, type LanguageKey } from './language'
 import { choosePhotos, keepPicture, takePhoto, type AlbumOptions, type NewPhotos, type PhotoOptions } from './photos'
@@ -10,6 +11,7 @@ import type { Queue, QueueRow } from './queue'
 import { post_default, type Outcome, type RequestFields, type RequestOptions } from './request'
 import { submit, submitAll, type Sending, type SubmitOptions } from './submission'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from './upload'
+import { isDefine } from './values'
 
 /**
  * What a screen has of the world outside: its window, other windows, channels, requests, toasts, timers. After the
@@ -124,6 +126,17 @@ export class AppWindow extends PlatformWindow {
     if (list) this.open('imageBrowser', { query: { list: JSON.stringify(uprightImages(list)), start } })
   }
 
+  /** Hands a number to the phone's dialler, or tells the user that there is none. */
+  dial(mobile?: string | null): void {
+    if (isDefine(mobile)) location.href = `tel:${mobile}`
+    else
+      void this.alert({
+        title: getString('ID_NOTIFICATION'),
+        text: getString('ID_NO_MOBILE_PHONE_NUMBER_INFORMATION'),
+        buttons: [getString('ID_CONFIRM_SECOND')],
+      })
+  }
+
   /** A parameter that the opener put into the query; the empty text when there is no query at all. */
   GetRequest(name: string): string | undefined {
     return this.query ? readQuery(this.query)[name] : ''
@@ -141,5 +154,12 @@ export class AppWindow extends PlatformWindow {
 
   override openDate(preset: DateOptions = {}): Promise<DateParts | undefined> {
     return super.openDate({ confirm: getString('ID_CONFIRM'), cancel: getString('ID_CANCEL'), ...preset })
+  }
+
+  /** Lets the user choose a day, written "yyyy-MM-dd"; the picker opens on the given one, or on today. */
+  async chooseDay(day?: string): Promise<string | undefined> {
+    const [year, month, date] = formatDate(day || Date.now()).split('-')
+    const chosen = await this.openDate({ year, month, day: date })
+    return chosen && `${chosen.year}-${chosen.month}-${chosen.day}`
   }
 }

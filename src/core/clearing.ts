@@ -4,6 +4,7 @@ import type { RecordKey, TextKey } from '@/contract/store'
 import { deleteFile } from '@/platform/files'
 import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step } from './database'
+import { problemChoices } from './problemChoices'
 
 /** Emptied for each project whose stage tree is stored. */
 const tablesOfProjects = [
@@ -43,29 +44,11 @@ const removedKeys = [
   'quesTypeInfo',
   'nodetypeList',
   'question_id_new',
-  // The place, category and people chosen for the problem that was being recorded.
   'dataTag',
-  'stagesInfo_itemId',
-  'roomId',
-  'roomdesc',
-  'newRoomType',
-  'curApartmentId',
-  'prevLocation',
-  'locationpoint',
-  'bugtypeid',
-  'bugtypedesc',
   'commonIssueList_1',
   'commonIssueList_2',
   'projectPerson',
-  'newSelectPersonId',
-  'newSelectUserName',
-  'fixProcompanyId',
-  'fixProCompanyName',
-  'selectPersonId',
-  'selectUserName',
-  'selectPersonInfo',
-  'ccSelectPersonId',
-  'ccSelectUserName',
+  ...problemChoices,
 ]
 
 /** Stage trees, unfinished downloads and versions of drawing packages: a key for each project. */

@@ -3,10 +3,12 @@
 import type { ProjectRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { changeRecord, getRecord, getText, setRecord, setText } from '@/platform/store'
+import { changeRecord, getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 import { projectInfo_URL } from './endpoints'
+import { problemChoices } from './problemChoices'
 import { quesTypeDataSynchronous } from './reference/categories'
 import { post_default } from './request'
+import { hongKongCompany } from './settings'
 import { isDefine, isSame, listProcess } from './values'
 
 /** The record of a project that the user has; nothing when it isn't in the stored list. */
@@ -16,6 +18,11 @@ export function getProjectByProjectId(id: string | number): ProjectRecord | unde
 
 export function currentProject(): ProjectRecord | undefined {
   return getProjectByProjectId(getText('currentProId'))
+}
+
+/** The current project belongs to the Hong Kong company, which has rules of its own for problems. */
+export function isInHongKong(): boolean {
+  return isSame(currentProject()?.companyId, hongKongCompany)
 }
 
 /**
@@ -68,6 +75,7 @@ const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
 /** Makes a project current, and the user's role in it; a project without a role leaves the person's role as it is. */
 export function switchProject(project: ProjectWithRole, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
   const { projectId, projectName, roleCode, roleName, officeCode, projectOfficeCode } = project
+  if (projectId !== getText('currentProId')) removeKeys(...problemChoices)
   setText('currentProId', projectId)
   setText('currentProName', projectName)
   if (isDefine(roleCode) && isDefine(roleName)) {

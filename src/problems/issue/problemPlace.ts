@@ -1,6 +1,7 @@
-// The place of a new problem, in the keys from which its form and the drawing window take it.
+// The place of a new problem, in the keys through which its form, the location picker and the drawing window hand it on.
 
-import { getText, rememberKeys, removeKeys, setRecord, setText } from '@/platform/store'
+import type { MarkedRegion, PointRecord } from '@/contract/drawings'
+import { getRecord, getText, rememberKeys, removeKeys, setRecord, setText } from '@/platform/store'
 
 export interface ProblemPlace {
   id: string
@@ -13,12 +14,28 @@ export interface ProblemPlace {
   apartmentId?: string
 }
 
+/** What a form keeps of its place. */
+export interface PlaceWithMarks {
+  /** The stage. */
+  projectitemid: string
+  roomid: string
+  roomdesc: string
+  md5Str: string
+  /** "1" for a zoned drawing. */
+  newRoomType: '1' | '2'
+  curApartmentId: string
+  thermalRegion: MarkedRegion[]
+  locationpoint: PointRecord[]
+}
+
+const keys = [
+  ...(['roomId', 'stagesInfo_itemId', 'roomdesc', 'md5Str', 'newRoomType', 'curApartmentId'] as const),
+  ...(['thermalRegion', 'locationpoint', 'prevLocation'] as const),
+]
+
 /** @returns takes it back: then the keys hold what they held before */
 export function storePlace({ id, stageId, names, md5 = '', apartmentId = '' }: ProblemPlace): () => void {
-  const takeBack = rememberKeys(
-    ...(['roomId', 'stagesInfo_itemId', 'roomdesc', 'md5Str', 'newRoomType'] as const),
-    ...(['thermalRegion', 'locationpoint', 'prevLocation'] as const),
-  )
+  const takeBack = rememberKeys(...keys)
   // Marks belong to their place.
   if (id !== getText('roomId')) removeKeys('thermalRegion', 'locationpoint')
   setText('roomId', id)
@@ -32,4 +49,34 @@ export function storePlace({ id, stageId, names, md5 = '', apartmentId = '' }: P
 export function storeNoMarks(): void {
   setRecord('thermalRegion', [])
   setRecord('locationpoint', [])
+}
+
+export function readPlace(): PlaceWithMarks {
+  return {
+    projectitemid: getText('stagesInfo_itemId'),
+    roomid: getText('roomId'),
+    roomdesc: getText('roomdesc'),
+    md5Str: getText('md5Str'),
+    newRoomType: getText('newRoomType') === '1' ? '1' : '2',
+    curApartmentId: getText('curApartmentId'),
+    thermalRegion: (getRecord('thermalRegion') as MarkedRegion[] | undefined) ?? [],
+    locationpoint: getRecord('locationpoint') ?? [],
+  }
+}
+
+/**
+ * Puts a form's place into the keys, where its pickers begin: that of a draft is no longer the one chosen last.
+ * @returns takes it back
+ */
+export function lendPlace(place: PlaceWithMarks): () => void {
+  const takeBack = rememberKeys(...keys)
+  setText('stagesInfo_itemId', place.projectitemid)
+  setText('roomId', place.roomid)
+  setText('roomdesc', place.roomdesc)
+  setText('md5Str', place.md5Str)
+  setText('newRoomType', place.newRoomType)
+  setText('curApartmentId', place.curApartmentId)
+  setRecord('thermalRegion', place.thermalRegion)
+  setRecord('locationpoint', place.locationpoint)
+  return takeBack
 }

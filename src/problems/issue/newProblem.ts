@@ -1,0 +1,137 @@
+// What the form of a new problem holds, how it starts, and what becomes of it.
+
+import type { Recipient } from '@/contract/people'
+import type { ProblemFamily } from '@/contract/problems'
+import type { OutboxRow } from '@/contract/queues'
+import { formatDate } from '@/core/dates'
+import { addQuestion_URL } from '@/core/endpoints'
+import type { LanguageKey } from '@/core/language'
+import { getProjectByProjectId, isInHongKong } from '@/core/projects'
+import { outboxRow } from '@/core/queueOutbox'
+import type { RequestFields } from '@/core/request'
+import { checkRole } from '@/core/roles'
+import { getRecord, getText, removeKeys, setText } from '@/platform/store'
+import { readPlace, type PlaceWithMarks } from './problemPlace'
+
+export interface NewProblem extends PlaceWithMarks {
+  /** Of its row in the outbox, also before there is one. */
+  sqliteDataId: string
+  currentProId: string
+  isClimate: ProblemFamily
+  /** The drawing with the marks, as a data address. */
+  pointphoto: string
+  bugtypeid: string
+  /** The names of the four levels, joined by ">". */
+  bugtypedesc: string
+  /** "yyyy-MM-dd" */
+  askdate: string
+  ishurry: boolean
+  bugdesc: string
+  /** Paths of the photos. */
+  imgList: string[]
+  fixpersonid: string
+  fixpersonName: string
+  coopCompanyId: string
+  coopCompanyName: string
+  checkpersonid: string
+  checkpersonName: string
+  /** The copy recipients. */
+  selectPersonInfo: Recipient[]
+}
+
+/** Starts with the place, the category and the people chosen last. */
+export function newProblem(): NewProblem {
+  return {
+    sqliteDataId: `${Date.now()}${Math.floor(Math.random() * 100_000_001)}`,
+    currentProId: getText('currentProId'),
+    isClimate: (getText('dataTag') || '1') as ProblemFamily,
+    ...readPlace(),
+    pointphoto: '',
+    bugtypeid: getText('bugtypeid'),
+    bugtypedesc: getText('bugtypedesc'),
+    askdate: isInHongKong() ? formatDate(Date.now() + 14 * 86_400_000) : '',
+    ishurry: false,
+    bugdesc: '',
+    imgList: [],
+    fixpersonid: getText('newSelectPersonId'),
+    fixpersonName: getText('newSelectUserName'),
+    coopCompanyId: getText('fixProcompanyId'),
+    coopCompanyName: getText('fixProCompanyName'),
+    ...checker(),
+    selectPersonInfo: getRecord('selectPersonInfo') ?? [],
+  }
+}
+
+/** Who isn't a manager checks their own problems, unless they chose somebody. */
+function checker(): Pick<NewProblem, 'checkpersonid' | 'checkpersonName'> {
+  const user = getRecord('userInfo')
+  if (user && !checkRole() && !getText('selectPersonId')) {
+    setText('selectPersonId', user.account)
+    setText('selectUserName', user.userName)
+  }
+  return { checkpersonid: getText('selectPersonId'), checkpersonName: getText('selectUserName') }
+}
+
+/** The marks of a problem that is done with don't carry over, and neither does a place with a zoned drawing. */
+export function forgetMarks(): void {
+  removeKeys('thermalRegion', 'locationpoint')
+  if (getText('newRoomType') === '1') removeKeys('roomId', 'roomdesc')
+}
+
+/** The first thing that keeps the problem from being sent or saved. */
+export function verifyData(form: NewProblem): LanguageKey | undefined {
+  const { roomid, roomdesc, bugtypeid, bugtypedesc, fixpersonid, checkpersonid, selectPersonInfo } = form
+  if (!roomdesc || !roomid) return 'ID_THE_LOCATION_DESCRIPTION'
+  if (!bugtypeid || !bugtypedesc) return 'ID_PROBLEM_CATEGORY_NOT_EMPTY'
+  if (!form.askdate) return 'ID_THE_DEADLINE_NoT_EMPTY'
+  if (!fixpersonid) return 'ID_THE_RECTIFICATIONER_NoT_EMPTY'
+  if (!checkpersonid) return 'ID_THE_CHECKER_NoT_EMPTY'
+  if (selectPersonInfo.some(({ id }) => id === fixpersonid)) return 'ID_RECTIFICATIONER_AND_CC_STAFF'
+  if (fixpersonid === checkpersonid) return 'ID_RECTIFICATIONER_AND_CHECKER'
+  return undefined
+}
+
+export function paramsQry(form: NewProblem): RequestFields {
+  const { thermalRegion, locationpoint } = form
+  const zoned = thermalRegion.length > 0
+  return {
+    projectid: form.currentProId,
+    projectitemid: form.projectitemid,
+    roomid: form.roomid,
+    bugtypeid: form.bugtypeid,
+    ifhurry: form.ishurry ? '1' : '0',
+    askdate: form.askdate,
+    bugdesc: form.bugdesc,
+    fixpersonid: form.fixpersonid,
+    checkpersonid: form.checkpersonid,
+    ccpersonid: form.selectPersonInfo.map(({ id }) => id).join(),
+    // A text for marks in zones, a list for the others.
+    locationpoint: zoned ? JSON.stringify(thermalRegion.map(({ location }) => location)) : locationpoint,
+    roomdesc: form.roomdesc,
+    bugtypedesc: form.bugtypedesc,
+    tableflag: '',
+    filegourpid: '',
+    coopCompanyId: form.coopCompanyId,
+    coopCompanyName: form.coopCompanyName,
+    isClimate: form.isClimate,
+    lineCompanyId: getProjectByProjectId(form.currentProId)?.companyId ?? '',
+    pointphoto: form.pointphoto,
+    ...(zoned && {
+      thermalRegion: thermalRegion.map(({ precinctsid, hotid }) => ({ precinctsId: precinctsid, thermalId: hotid })),
+      apartmentId: form.curApartmentId,
+    }),
+  }
+}
+
+export function draftOf(form: NewProblem): OutboxRow {
+  const [type, , ...title] = form.bugtypedesc.split('>')
+  return outboxRow({
+    id: form.sqliteDataId,
+    url: addQuestion_URL,
+    params: paramsQry(form),
+    photos: form.imgList,
+    viewName: 'createIssue',
+    viewData: form,
+    extendData: { title: title.join('>'), type, location: form.roomdesc },
+  })
+}
