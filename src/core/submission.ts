@@ -90,18 +90,25 @@ export async function sendRow<R extends QueueRow>(
   id: string,
 ): Promise<Sending> {
   const sending = await orNothing(
-    alone(`${queue.table}/${id}`, async () => {
+    // Unless it is under way already.
+    navigator.locks.request(`${queue.table}/${id}`, { ifAvailable: true }, async (lock): Promise<Sending> => {
+      if (!lock) return notSent(window, ownText('underWay'))
       const row = await findRow(queue, id)
       return row && isOwn(queue, row) ? send(window, queue, row) : { state: 'gone' }
     }),
   )
-  return sending ?? { state: 'kept', reason: ownText('databaseFailed') }
+  return sending ?? notSent(window, ownText('databaseFailed'))
+}
+
+function notSent(window: PlatformWindow, reason: string): Sending {
+  if (!window.isClosed) window.toast(reason, { time: 4000 })
+  return { state: 'kept', reason }
 }
 
 async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>, row: R): Promise<Sending> {
   // The request, and the login token with it, would go to somebody else.
   if (queue.address && !String(row[queue.address]).startsWith(`${SERVER_BASE_URL}/`))
-    return { state: 'kept', reason: ownText('otherServer') }
+    return notSent(window, ownText('otherServer'))
 
   const recorded = recordedOf(queue, row)
   const outcome = await queue.send(window, row, projectOf(recorded))
@@ -149,14 +156,8 @@ function tell(news: Recorded['news'] = []): void {
 }
 
 /** Nothing for the current project, whose codes may have changed since. */
-function projectOf({ projectId, projectName, ...codes }: Partial<Recorded>): RecordedProject | undefined {
+function projectOf(recorded: Partial<Recorded>): RecordedProject | undefined {
+  const { projectId, projectName = '', officeCode, projectOfficeCode } = recorded
   if (!projectId || projectId === getText('currentProId')) return undefined
-  return { projectId, projectName: projectName ?? '', ...codes }
-}
-
-/** Runs a sending unless the same one is under way. */
-async function alone(name: string, run: () => Promise<Sending>): Promise<Sending> {
-  return navigator.locks.request(name, { ifAvailable: true }, lock =>
-    lock ? run() : { state: 'kept', reason: ownText('underWay') },
-  )
+  return { projectId, projectName, officeCode, projectOfficeCode }
 }
