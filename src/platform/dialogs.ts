@@ -1,7 +1,7 @@
 // Alerts, sheets of choices and the date picker. Each belongs to a window and closes with it; the window host draws
 // those of the window in front.
 
-import { shallowRef } from 'vue'
+import { shallowRef, type Component } from 'vue'
 import type { PlatformWindow } from './PlatformWindow'
 
 export interface AlertOptions {
@@ -13,6 +13,8 @@ export interface AlertOptions {
 
 export interface Choice {
   text: string
+  /** Says what the tap does, where the text doesn't. */
+  icon?: Component
   /** Shown in the colour of a warning. */
   danger?: boolean
   /** Runs within the tap itself, for what phones do only then: opening the camera or the album. */

@@ -5,7 +5,7 @@ import { simu_proLocation_URL } from '@/core/endpoints'
 import { useWindow } from '@/core/useWindow'
 import { isDefine } from '@/core/values'
 import { getRecord, getText } from '@/platform/store'
-import { placeEntries, type PlaceEntry } from './problemPlaces'
+import { placeEntries, type PlaceEntry } from './placeTree'
 
 export interface PlaceFilter {
   readonly stages: readonly ProblemStage[]

@@ -81,7 +81,10 @@ export function handleInfo(stages: readonly ProblemStage[]): FoundPlace[] {
   const entries = placeEntries(stages)
   return sections.flatMap(({ type, section, path }) =>
     entries.flatMap(stage =>
-      placesIn(stage.below?.find(({ id }) => id === type), stage.name + path).map(found => ({ section, ...found })),
+      placesIn(
+        stage.below?.find(({ id }) => id === type),
+        stage.name + path,
+      ).map(found => ({ section, ...found })),
     ),
   )
 }

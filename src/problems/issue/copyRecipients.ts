@@ -1,0 +1,39 @@
+import type { TeamGroup } from '@/contract/people'
+import type { AppWindow } from '@/core/AppWindow'
+import { listTeam_groupsByInfo_URL } from '@/core/endpoints'
+import { isDefine, listProcess } from '@/core/values'
+import { getText } from '@/platform/store'
+
+interface CopyRecipients {
+  /** The people, and the members of the team groups. */
+  people: { name: string; role: string; mobile?: string }[]
+  /** Names of people and groups. */
+  names: string
+}
+
+/** @param ccpersonid accounts of people and ids of team groups, joined by "," */
+export async function getCcpersonName(win: AppWindow, ccpersonid?: string): Promise<CopyRecipients> {
+  if (!isDefine(ccpersonid)) return { people: [], names: '' }
+  const ids = ccpersonid.split(',')
+  const people = await win.SQLite_selSql<{ account: string; userName: string; roleName: string; mobile: string }>(
+    `SELECT account, userName, roleName, mobile FROM projectPersonData
+     WHERE proId = ? AND account IN (${ids.map(() => '?')})`,
+    [getText('currentProId'), ...ids],
+  )
+  const allArePeople = ids.every(id => people.some(({ account }) => account === id))
+  const groups = allArePeople ? [] : (await readTeamGroups(win)).filter(({ id }) => ids.includes(id))
+  const members = groups.flatMap(({ user }) => listProcess(user))
+  return {
+    people: [
+      ...people.map(({ userName, roleName, mobile }) => ({ name: userName, role: roleName, mobile })),
+      ...members.map(({ name, roleName, mobile }) => ({ name, role: roleName || '组员', mobile })),
+    ],
+    names: [...people.map(({ userName }) => userName), ...groups.map(({ groupName }) => groupName)].join(';'),
+  }
+}
+
+async function readTeamGroups(win: AppWindow): Promise<TeamGroup[]> {
+  const body = { info: getText('currentProId') }
+  const { reply } = await win.post_default<{ list?: TeamGroup[] }>(listTeam_groupsByInfo_URL, body, { noToast: true })
+  return listProcess(reply?.list)
+}
