@@ -156,6 +156,13 @@ function stageOf(itemId: string, plan: StagePlan) {
       sort: index + 1,
     })),
   )
+  const machines = (plan.machines ?? []).map(([floorName, floorType], index) => ({
+    floorId: `${itemId}-M${index + 1}`,
+    floorName,
+    floorType,
+    floorSort: index + 1,
+    itemId,
+  }))
   const { basement, pile, garden, site } = plainDrawings
   const drawn = (drawing: typeof basement, sort: number) => ({
     projectitem: itemId,
@@ -189,17 +196,19 @@ function stageOf(itemId: string, plan: StagePlan) {
         return { roomId, roomName, unitId, ...drawingOfRoom(itemId, number) }
       }),
     ),
-    // Their order isn't that of their names: the roof comes last, and the second storey before the tenth.
-    storeys: buildings.flatMap(({ floorId, storeys }) =>
-      ['地下一层', ...Array.from({ length: storeys }, (_, index) => `${index + 1}层`), '屋面'].map(
-        (layername, sort) => ({
-          layerid: `${floorId}-L${twoDigits(sort)}`,
-          projectitem: itemId,
-          projectitemfloorid: floorId,
-          layername,
-          sort,
-        }),
-      ),
+    storeys: [
+      // Their order isn't that of their names: the roof comes last, and the second storey before the tenth.
+      ...buildings.map(({ floorId, storeys }) => [floorId, '地下一层', ...numbered(storeys, '层'), '屋面']),
+      // The sections that a tower crane grows by, and the rails of a hoist.
+      ...machines.map(({ floorId, floorType }) => [floorId, ...numbered(partsOfMachines[floorType], '节')]),
+    ].flatMap(([above, ...names]) =>
+      names.map((layername, sort) => ({
+        layerid: `${above}-L${twoDigits(sort)}`,
+        projectitem: itemId,
+        projectitemfloorid: above!,
+        layername,
+        sort,
+      })),
     ),
     facades: buildings.flatMap(({ floorId }) =>
       ['南立面', '北立面', '东立面', '西立面'].map((facename, sort) => ({
@@ -240,14 +249,14 @@ function stageOf(itemId: string, plan: StagePlan) {
         updateTime: '2026-03-02 09:30:00',
       },
     ],
-    machines: (plan.machines ?? []).map(([floorName, floorType], index) => ({
-      floorId: `${itemId}-M${index + 1}`,
-      floorName,
-      floorType,
-      floorSort: index + 1,
-      itemId,
-    })),
+    machines,
   }
+}
+
+const partsOfMachines = { DX12: 8, DX14: 6, DX16: 0 }
+
+function numbered(count: number, word: string): string[] {
+  return Array.from({ length: count }, (_, index) => `${index + 1}${word}`)
 }
 
 /** On every storey the first flat has a drawing with zones, the second a plain one, the third none. */

@@ -5,16 +5,12 @@ import type { NewMessage, Todos } from './todos'
 import { projects, type SampleProject } from './projects'
 import type { World } from './world'
 
-interface Kind extends Pick<NewMessage, 'servtype' | 'servparm' | 'messagetitle' | 'nodetypeid'> {
+interface Kind extends Pick<NewMessage, 'servtype' | 'servparm' | 'messagetitle'> {
   contents: string[]
 }
 
-const floors = ['3号楼 12层 模板安装', '5号楼 8层 钢筋绑扎', '地下室 B2 防水层']
-const samples = ['2号楼 样板间 墙面砌筑', '1号楼 样板层 外窗安装']
-
-/** Every kind of to-do that leads to a window. */
+/** Every other kind of to-do that leads to a window. */
 export const kinds: Kind[] = [
-  { servtype: 7, servparm: 1, messagetitle: '工序待验收', contents: floors, nodetypeid: 'N0301' },
   { servtype: 2, servparm: 1, messagetitle: '变更单待审批', contents: ['BG-2026-031 地库通风管道改线'] },
   {
     servtype: 3,
@@ -22,7 +18,6 @@ export const kinds: Kind[] = [
     messagetitle: '到货待确认',
     contents: ['SH-0417 外墙涂料 320 桶', 'SH-0418 入户门 48 樘'],
   },
-  { servtype: 13, servparm: 1, messagetitle: '样板待验收', contents: samples, nodetypeid: 'N0107' },
   { servtype: 3, servparm: 1, messagetitle: '要货单待审批', contents: ['YH-0092 瓷砖 1,200 平方米'] },
   { servtype: 2, servparm: 6, messagetitle: '变更单待审批', contents: ['BG-2026-034 样板层门洞加宽'] },
   { servtype: 6, servparm: 1, messagetitle: '注册待审批', contents: ['禾川建筑 · 施工员 · 李山青'] },
@@ -33,9 +28,9 @@ export const kinds: Kind[] = [
   { servtype: 3, servparm: 3, messagetitle: '要货单待审批', contents: ['YH-0093 电梯 6 台'] },
   { servtype: 3, servparm: 5, messagetitle: '要货单待审批', contents: ['YH-0094 铝合金窗 210 樘'] },
   { servtype: 3, servparm: 10, messagetitle: '要货单待审批', contents: ['YH-0095 配电箱 64 台'] },
-  { servtype: 8, servparm: 1, messagetitle: '项目权限待审批', contents: ['青垣建设 · 马行远 · 望江台'] },
   { servtype: 3, servparm: 6, messagetitle: '到货待确认', contents: ['SH-0419 防火门 36 樘'] },
   { servtype: 3, servparm: 7, messagetitle: '到货待确认', contents: ['SH-0420 电缆 2,400 米'] },
+  { servtype: 8, servparm: 1, messagetitle: '项目权限待审批', contents: ['青垣建设 · 马行远 · 望江台'] },
   { servtype: 3, servparm: 8, messagetitle: '到货待确认', contents: ['SH-0421 坐便器 96 套'] },
 ]
 
@@ -43,12 +38,12 @@ export const kinds: Kind[] = [
 const shares: [account: string, count: number, types?: number[]][] = [
   ['gcs', 54],
   ['sgy', 14, [2, 3]],
-  ['jly', 24, [2, 3, 7, 13]],
-  ['xmb', 8, [7, 8]],
+  ['jly', 24, [2, 3]],
+  ['xmb', 8, [8]],
   ['jt', 3, [2]],
   ['qy', 5, [2]],
-  ['zjl', 104, [2, 7]],
-  ['zj', 8, [7, 13, 2]],
+  ['zjl', 104, [2]],
+  ['zj', 8, [2]],
   ['gys', 4, [3]],
 ]
 
@@ -73,8 +68,6 @@ function sample(world: World, account: string, kind: Kind, index: number): NewMe
     createtime: world.date(-age(index)),
     mark: index % 7 === 0 ? '1' : '0',
     isread: index % 3 === 0 ? '0' : '1',
-    // Some process reports were accepted by a colleague.
-    messagestatus: [7, 13].includes(kind.servtype) && index % 4 === 2 ? 1 : 0,
   }
 }
 

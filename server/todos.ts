@@ -68,6 +68,12 @@ export class Todos {
     this.todos = this.todos.filter(todo => todo.servid !== servid || (account && todo.account !== account))
   }
 
+  /** One of several people has done it: for the others it stands there as handled. */
+  settle(servid: string, account: string): void {
+    this.close(servid, account)
+    for (const todo of this.todos) if (todo.servid === servid) todo.messagestatus = 1
+  }
+
   /** What waits for a person, newest first. */
   of({ account }: Pick<Person, 'account'>): Message[] {
     return newestFirst(this.todos.filter(todo => todo.account === account))

@@ -24,9 +24,9 @@ test('an engineer leaves a process report to the others, a supervisor may not', 
   await gcs.tap('待办事项')
   await gcs.tap('提报验收')
   const reports = gcs.page.locator('.todo-card')
-  await expect(reports).toHaveCount(3)
+  await expect(reports).toHaveCount(5)
   await reports.first().getByText('查验忽略').tap()
-  await expect(reports).toHaveCount(2)
+  await expect(reports).toHaveCount(4)
 
   const jly = await phone('jly')
   await jly.tap('待办事项')

@@ -6,6 +6,7 @@ import { packageFiles, packagesOf } from '../packages'
 import { photoFiles } from '../photos'
 import { placesOf } from '../places'
 import { itemsOf, nodesOf } from '../processNodes'
+import { processTasksOf } from '../processTasks'
 import { peopleOf } from '../projectPeople'
 import { projects, projectsOf, roleIn } from '../projects'
 
@@ -46,7 +47,9 @@ export default {
     return { newBugTypes: categoryTemplates.filter(({ lineCompanyId }) => !company || lineCompanyId === company) }
   },
 
-  'newRelPlanNodeType/getNewRelPlanNodeType': ({ body }) => ({ datas: nodesOf(body.projectId, body.projectItemId) }),
+  'newRelPlanNodeType/getNewRelPlanNodeType': ({ world, body }) => ({
+    datas: nodesOf(body.projectId, body.projectItemId, step => processTasksOf(world).isDone(step)),
+  }),
 
   'newRelPlanNodeItem/getNewRelNodeItemList': ({ body }) => ({ data: itemsOf(body.projectId) }),
 

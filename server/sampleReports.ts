@@ -1,0 +1,90 @@
+// The process reports of the sample projects, at every stage of their life.
+
+import type { NodeItemResult } from '../src/contract/acceptance'
+import type { Fields } from './operation'
+import { photoAddress } from './photos'
+import { stepsOf, type Step } from './processNodes'
+import { isLogistics, positionsFor, sampleSubject, type ProcessTasks } from './processTasks'
+import type { World } from './world'
+
+/** What became of a report: the supervisor's total, or "failed"; then the owner's spot check. */
+type Story = [] | [accepted: number | 'failed'] | [accepted: number, sampled: 'good' | 'bad']
+
+const stories: Story[] = [[], [100], ['failed'], [100, 'good'], [50], [], [100, 'bad'], [100]]
+
+/** For each project: steps, and at how many of their positions they have been reported. */
+const shares: [projectId: string, step: string, count: number][] = [
+  ['P001', '桩身完整性检测', 5],
+  ['P001', '底板防水', 3],
+  ['P001', '钢筋绑扎', 9],
+  ['P001', '混凝土浇筑', 7],
+  ['P001', '卫生间闭水试验', 6],
+  ['P001', '墙面抹灰', 4],
+  ['P001', '外墙涂料', 2],
+  ['P001', '塔吊安装验收', 2],
+  ['P001', '塔吊顶升加节', 3],
+  ['P002', '外墙涂料', 1],
+  ['P002', '瓷砖铺贴', 1],
+  ['P005', '主体封顶', 3],
+]
+
+const contractors = ['sgy', 'sgy', 'sgy2']
+const supervisors = ['jlgcs', 'jly', 'jlgcs', 'zj']
+
+export function addSampleReports(tasks: ProcessTasks, world: World): void {
+  let number = 0
+  for (const [projectId, name, count] of shares) {
+    const step = [...stepsOf(projectId).values()].find(({ nodeName }) => nodeName === name)!
+    for (let index = 0; index < count; index++) addReport(tasks, world, { projectId, step, index, number: number++ })
+  }
+}
+
+interface Place {
+  projectId: string
+  step: Step
+  /** Of the position in the step's list. */
+  index: number
+  number: number
+}
+
+function addReport(tasks: ProcessTasks, world: World, { projectId, step, index, number }: Place): void {
+  const day = world.date(-1 - number * 0.7, 'yyyy-MM-dd')
+  const time = (hour: string) => `${day} ${hour}:${String((number * 17) % 60).padStart(2, '0')}:00`
+  const [contractor, supervisor] = [turn(contractors, number), turn(supervisors, number)]
+  const fileUrls = [photoAddress('done')]
+  const [accepted, sampled] = turn(stories, number)
+  const { manyId } = tasks.save(
+    world.findPerson(contractor)!,
+    { projectId, ...placeOf(projectId, step, index), reception: supervisor, nodeItemlist: resultsOf(step), fileUrls },
+    time('09'),
+  )
+  if (accepted === undefined) return
+  const failed = accepted === 'failed'
+  const [nodeItemlist, totalRate] = [resultsOf(step, failed), failed ? 0 : accepted]
+  const cruxFileUrls = step.key ? [{ url: photoAddress('rebar') }] : []
+  tasks.save(world.findPerson(supervisor)!, { manyId, nodeItemlist, totalRate, fileUrls, cruxFileUrls }, time('13'))
+  if (!sampled) return
+  const good = sampled === 'good'
+  const check = { manyId, nodeItemlist: resultsOf(step, !good), totalRate: good ? 100 : 0, fileUrls }
+  tasks.save(world.findPerson('gcs')!, check, time('16'))
+}
+
+function placeOf(projectId: string, { id, ...step }: Step, index: number): Fields {
+  if (isLogistics(projectId))
+    return { relPlanNodeId: id, subjectIdList: [sampleSubject], taskName: `${step.nodeName}样板${index + 1}` }
+  return { relPlanNodeId: id, subjectIdList: [positionsFor({ id, ...step })[index]!.id] }
+}
+
+/** Everything is well, or the last main-control item isn't. */
+function resultsOf({ items }: Step, failed = false): NodeItemResult[] {
+  const last = items.findLastIndex(({ isMainControl }) => isMainControl === 1)
+  return items.map(({ nodeItemId, isMainControl, isControl, low, high }, index) => {
+    const result = { nodeItemId, isMainControl, isControl }
+    if (isMainControl === 1) return { ...result, isQualified: failed && index === last ? 0 : 1 }
+    return high == null ? { ...result, rangeValue: '' } : { ...result, isQualified: 1, rangeValue: `${low},${high}` }
+  })
+}
+
+function turn<T>(list: readonly T[], index: number): T {
+  return list[index % list.length]!
+}
