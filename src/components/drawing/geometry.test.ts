@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { checkHotArea, pointOf, readPoints, spotOf, translateCoor, type Region } from './geometry'
+import { checkHotArea, makeRegion, pointOf, readPoints, spotOf, translateCoor, type Region } from './geometry'
 
 const width = 400
 const height = 300
@@ -7,8 +7,8 @@ const height = 300
 /** A wall for two points, a zone for more, given in pixels of a picture of 400 x 300. */
 function region(name: string, ...points: [x: number, y: number][]): Region {
   const type = points.length === 2 ? '1' : '2'
-  const outline = translateCoor(points.map(([x, y]) => `${x}/${width} ${y}/${height}`).join(', '), type)!
-  return { type, precinctsid: name, precinctsname: name, hotid: type === '1' ? name : '', hotname: '', outline }
+  const named = { type, precinctsid: name, precinctsname: name, hotid: '', hotname: '' } as const
+  return makeRegion(named, points.map(([x, y]) => `${x}/${width} ${y}/${height}`).join(', '))!
 }
 
 const regions = [

@@ -25,7 +25,11 @@ export interface Region {
   hotname: string
   /** The corners of a zone in order, or the two ends of a wall. */
   outline: Spot[]
+  /** What the outline reaches on each axis: most marks are plainly outside. */
+  range: [x: Range, y: Range]
 }
+
+type Range = [least: number, most: number]
 
 /** Half the width of the band around a wall's line that counts as the wall. */
 const wallReach = 2.5
@@ -56,7 +60,14 @@ export function pointOf([x, y]: Spot, { width, height }: Size): PointRecord {
   return [twoDecimals(x * width), twoDecimals(y * height), twoDecimals(width), twoDecimals(height)]
 }
 
-/** Reads "120/800 30/600, ...": x and y in turn, each as a share. Nothing when a needed number can't be read. */
+/** Nothing when the coordinates can't be read. */
+export function makeRegion(named: Omit<Region, 'outline' | 'range'>, coordinates: string): Region | undefined {
+  const outline = translateCoor(coordinates, named.type)
+  const rangeOf = (shares: number[]): Range => [Math.min(...shares), Math.max(...shares)]
+  return outline && { ...named, outline, range: [rangeOf(outline.map(([x]) => x)), rangeOf(outline.map(([, y]) => y))] }
+}
+
+/** Reads "120/800 30/600, ...": x and y in turn, each as a share. */
 export function translateCoor(coordinates: string, type: Region['type']): Spot[] | undefined {
   const shares = coordinates
     .split(/[\s,]+/)
@@ -73,7 +84,10 @@ export function translateCoor(coordinates: string, type: Region['type']): Spot[]
 /** The wall, or else the zone, that holds a mark. Of several the first one counts. */
 export function checkHotArea(point: PointRecord, regions: readonly Region[]): Region | undefined {
   const [x, y, width, height] = point
-  const holds = ({ type, outline }: Region) => {
+  const isNear = (at: number, length: number, [least, most]: Range) =>
+    at >= least * length - 2 * wallReach && at <= most * length + 2 * wallReach
+  const holds = ({ type, outline, range }: Region) => {
+    if (!isNear(x, width, range[0]) || !isNear(y, height, range[1])) return false
     const corners = outline.map(([x, y]): Pixel => [x * width, y * height])
     return rayCasting([x, y], type === '1' ? wallBand(corners) : corners)
   }

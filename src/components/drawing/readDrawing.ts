@@ -4,7 +4,7 @@ import type { DrawingRow, HotSpotRow, ZonedDrawingRow, ZoneRow } from '@/contrac
 import { tables } from '@/contract/tables'
 import type { AppWindow } from '@/core/AppWindow'
 import { isDefine } from '@/core/values'
-import { translateCoor, type Region } from './geometry'
+import { makeRegion, type Region } from './geometry'
 
 export interface Drawing {
   /** Address of the picture. */
@@ -48,18 +48,19 @@ export async function readZonedDrawing(win: AppWindow, roomId: string): Promise<
   return {
     address: row.picUrl,
     apartmentId: row.picId,
-    regions: [...zones.flatMap(zoneOf), ...hotSpots.filter(({ type }) => type === '1').flatMap(wallOf)],
+    regions: [...zones.map(zoneOf), ...hotSpots.filter(({ type }) => type === '1').map(wallOf)].filter(
+      region => region !== undefined,
+    ),
     slabs: hotSpots.filter(({ type }) => type !== '1'),
   }
 }
 
-function zoneOf({ id, name, coordinates }: ZoneRow): Region[] {
-  const outline = translateCoor(coordinates, '2')
-  return outline ? [{ type: '2', precinctsid: id, precinctsname: name, hotid: '', hotname: '', outline }] : []
+function zoneOf({ id, name, coordinates }: ZoneRow): Region | undefined {
+  const zone = { type: '2', precinctsid: id, precinctsname: name, hotid: '', hotname: '' } as const
+  return makeRegion(zone, coordinates)
 }
 
-function wallOf({ id, name, precinctsId, precinctsName, coordinates }: HotSpotRow): Region[] {
-  const outline = translateCoor(coordinates, '1')
-  const zone = { precinctsid: precinctsId, precinctsname: precinctsName }
-  return outline ? [{ type: '1', ...zone, hotid: id, hotname: name, outline }] : []
+function wallOf({ id, name, precinctsId, precinctsName, coordinates }: HotSpotRow): Region | undefined {
+  const wall = { type: '1', precinctsid: precinctsId, precinctsname: precinctsName, hotid: id, hotname: name } as const
+  return makeRegion(wall, coordinates)
 }

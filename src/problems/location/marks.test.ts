@@ -1,22 +1,13 @@
 import { expect, test } from 'vitest'
 import type { MarkedRegion, PointRecord } from '@/contract/drawings'
-import type { Region } from '@/components/drawing/geometry'
+import { makeRegion, type Region } from '@/components/drawing/geometry'
 import { addMark, markedRegions, restoreMarks } from './marks'
 
-const zone = (id: string, left: number): Region => ({
-  type: '2',
-  precinctsid: id,
-  precinctsname: id,
-  hotid: '',
-  hotname: '',
-  outline: [
-    [left, 0],
-    [left + 0.5, 0],
-    [left + 0.5, 0.5],
-    [left, 0.5],
-  ],
-})
-const regions = [zone('living', 0), zone('dining', 0.5)]
+const zone = (id: string, left: number): Region => {
+  const named = { type: '2', precinctsid: id, precinctsname: id, hotid: '', hotname: '' } as const
+  return makeRegion(named, `${left}/2 0/2 ${left + 1}/2 0/2 ${left + 1}/2 1/2 ${left}/2 1/2`)!
+}
+const regions = [zone('living', 0), zone('dining', 1)]
 const ceiling = { id: 'C1', name: '天花', precinctsId: 'living' }
 
 test('a new mark takes the highest number plus one, also after another was deleted', () => {
