@@ -192,8 +192,85 @@ export interface ProcessReportToOpen {
   messageId?: string
 }
 
-declare module './store' {
-  interface StoredRecords {
-    nodeParamsforDetails: ProcessReportToOpen
+// --- The report form -----------------------------------------------------------------------------------------------------
+
+/** An item in a form, with what has been found out about it. */
+export interface FormItem extends AcceptanceItem {
+  /** -1 not yet known, 0 not qualified, 1 qualified. */
+  isQualified: number
+  /** The measured values as typed, joined by ",". */
+  rangeValue: string
+}
+
+/** A position that is reported, with the places above it that led there, the highest first. */
+export interface PositionEntry extends PositionTask {
+  subjectTabList: PositionTab[]
+}
+
+export interface PositionTab {
+  id: string
+  subjectName: string
+}
+
+/** What the report form holds. Saved reports keep it, with `SavedReport`, to open the form again. */
+export interface ReportForm {
+  projectId: string
+  projectName: string
+  projectType: string
+  /** The stage. */
+  projectItemId: string
+  projectItemName: string
+  /** The third-level node: its type, its plan and its place there, and the names of the three nodes joined by ">". */
+  nodeTypeId: string
+  planId: string
+  relPlanNodeId: string
+  procedureDes: string
+  acceptanceObject: PositionKind | ''
+  /** 1 when the node has hidden works: its report needs photos, all from the camera. */
+  isHiddenAcceptance: number
+  /** The chosen positions. */
+  subjectIdList: PositionEntry[]
+  /** Name of the position in a logistics project. */
+  taskName: string
+  /** Account and name of the supervisor who is to accept. */
+  reception: string
+  receptionDes: string
+  /** Paths of the photos. */
+  fileUrls: string[]
+  Model_newRelPlanNodeItemList: {
+    nodeItemListMain: FormItem[]
+    nodeItemListCommon: FormItem[]
   }
 }
+
+/** What a saved report keeps beside the form: it is about one position. */
+export interface SavedReport extends Omit<ReportForm, 'subjectIdList'> {
+  stastIdListObj: PositionEntry
+  subjectIdList: [subjectId: string]
+  /** Names from the stage down, joined by ">". */
+  address: string
+  rate: number | string
+  totalRate: number | string
+  /** Milliseconds. */
+  creatTime: number
+}
+
+declare module './store' {
+  interface StoredTexts {
+    /** "1": the form that opens shows the saved report of `node_viewid_text_pendingList`. */
+    pendingListPageFlag: string
+  }
+  interface StoredRecords {
+    nodeParamsforDetails: ProcessReportToOpen
+    /** The form's part of a row of `newPlanTaskManySave_icache`; both ids are the row's. */
+    node_viewid_text_pendingList: { id: string; icacheId: string }
+    /** What the next report starts with. */
+    lastDataOfModel_quoteAcceptance: LastReport
+  }
+}
+
+export type LastReport = { account: string } & Pick<
+  ReportForm,
+  | ('projectId' | 'projectName' | 'projectItemId' | 'projectItemName' | 'procedureDes' | 'nodeTypeId' | 'planId')
+  | ('relPlanNodeId' | 'acceptanceObject' | 'isHiddenAcceptance' | 'reception' | 'receptionDes' | 'taskName')
+>

@@ -17,6 +17,8 @@ export interface Stage {
   itemName: string
   /** -2 to be completed, -1 awaiting publication, 0 locked, 1 published, 2 delivered. */
   status: number | string
+  /** 1 when the stage has a plan, as the server said last; without a network until then nobody knows. */
+  isCreatePlan?: number | string
   floorData: Building[]
 }
 

@@ -98,6 +98,29 @@ export interface QueuedProblem {
   parma: string
 }
 
+/**
+ * A process report, its acceptance or its spot check, in the table `newPlanTaskManySave_icache`. The last four columns
+ * are there for the filters of the list.
+ */
+export interface QueuedReport {
+  /** Stage, node and position of a new report, joined by "_"; else the report's `manyId`. */
+  id: string
+  upload_url: string
+  /** JSON of the request, a `ProcessReportRequest`; photos are paths. */
+  pamars: string
+  /** JSON of what the form needs to open again. */
+  viewid_text: string
+  account: string
+  /** The page that made the row and opens it again. */
+  go_html_name: string
+  position: string
+  /** Name of the first-level node. */
+  nodeType: string
+  projectId: string
+  /** Kind of the project; for housing with "-01" when the node has hidden works, else "-00". */
+  type: string
+}
+
 /** The tables whose rows may name photos on this phone. */
 export const workTables = [
   'outbox',

@@ -39,6 +39,8 @@ export interface UploadOptions extends RequestOptions {
   noWatermark?: boolean
   /** Sends no request after the upload; `photos` of the outcome has the addresses. */
   justUpload?: boolean
+  /** Photos that have gone up before, with another request, don't go up again. */
+  once?: boolean
 }
 
 export type UploadOutcome<T> = Outcome<T> & { photos?: StoredPhoto[] }
@@ -51,16 +53,17 @@ export async function post_multipart2<T>(
   url: string,
   param: RequestFields,
   files: string[],
-  { noToast, project, justUpload, ...photoOptions }: UploadOptions = {},
+  { noToast, project, justUpload, once, ...photoOptions }: UploadOptions = {},
 ): Promise<UploadOutcome<T>> {
   const { withSize = 'false', nodeName = '', position = '', noWatermark } = photoOptions
   const fields = { withSize, nodeName, position: position.slice(-20), ...(noWatermark && { noWatermark: 1 }) }
   const names = noWatermark ? undefined : files.map(newName)
+  const photos = { files, fields, names, once }
   const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
-  if (!justUpload) return sendAll(window, url, body, { files, fields, names }, { noToast, project })
+  if (!justUpload) return sendAll(window, url, body, photos, { noToast, project })
 
   if (files.length === 0) return { ok: true, reply: { result: '200' } as Reply<T>, photos: [] }
-  return upload(window, { files, fields, names }, { noToast, project })
+  return upload(window, photos, { noToast, project })
 }
 
 /** The older form: the file server names the pictures, and their watermark has four lines of the usual size. */
@@ -79,6 +82,13 @@ interface Photos {
   fields: UploadFields
   /** What the pictures are to be called on the server, where we say so. */
   names?: string[]
+  once?: boolean
+}
+
+interface StoredPhotos {
+  photos: StoredPhoto[]
+  /** In pixels, by the names on the server. */
+  widths: Map<string, number>
 }
 
 async function sendAll<T>(
@@ -99,11 +109,36 @@ async function sendAll<T>(
   return { ...(await post_default<T>(window, url, body, options)), photos: uploaded.photos }
 }
 
-async function upload<T>(
+async function upload<T>(window: PlatformWindow, photos: Photos, options: RequestOptions): Promise<UploadOutcome<T>> {
+  const stored = await (photos.once ? storeOnce : store)(window, photos, options)
+  if ('ok' in stored) return stored as UploadOutcome<T>
+  const { fields } = photos
+  const texts = watermarkTexts(fields, options.project)
+  const marked = fields.noWatermark ? stored.photos : addWatermark(stored.photos, texts, stored.widths)
+  return { ok: true, reply: { result: '200' } as Reply<T>, photos: marked }
+}
+
+/** By path: what is in the file of a photo never changes. */
+const storedBefore = new Map<string, StoredPhotos>()
+
+async function storeOnce(window: PlatformWindow, photos: Photos, options: RequestOptions) {
+  const { files, names } = photos
+  const isNew = (_: string, index: number) => !storedBefore.has(files[index]!)
+  const missing = { ...photos, files: files.filter(isNew), names: names?.filter(isNew) }
+  if (missing.files.length > 0) {
+    const stored = await store(window, missing, options)
+    if ('ok' in stored) return stored
+    missing.files.forEach((file, index) => storedBefore.set(file, { ...stored, photos: [stored.photos[index]!] }))
+  }
+  const all = files.map(file => storedBefore.get(file)!)
+  return { photos: all.flatMap(({ photos }) => photos), widths: new Map(all.flatMap(({ widths }) => [...widths])) }
+}
+
+async function store(
   window: PlatformWindow,
   { files, fields, names }: Photos,
-  { noToast, project }: RequestOptions,
-): Promise<UploadOutcome<T>> {
+  { noToast }: RequestOptions,
+): Promise<StoredPhotos | Outcome<unknown>> {
   if (!noToast && !window.isClosed) window.toast('图片上传中...', { time: 0, busy: true })
   const pictures = await Promise.all(files.map(readFile))
   if (!pictures.every(picture => picture !== undefined)) return refuse(window, refusal(ownText('photoMissing')))
@@ -118,8 +153,7 @@ async function upload<T>(
   if ('failure' in answer) return fail(window, failureRecord(answer.failure))
   const { success, data, message, desc } = answer.data as UploadReply
   if (!isSame(success, 1)) return refuse(window, refusal(message || desc))
-  const photos = fields.noWatermark ? data : addWatermark(data, watermarkTexts(fields, project), await widths)
-  return { ok: true, reply: { result: '200' } as Reply<T>, photos }
+  return { photos: data, widths: await widths }
 }
 
 /** The file server's answers don't look like those of the API server; its text is shown all the same. */

@@ -1,0 +1,72 @@
+// Process reports, acceptances and spot checks that the server has not received yet.
+//
+//   const rows = [queuedReport({ id: manyId, request, form, page: 'supervisorAcceptance', ... })]
+//   await win.submitAll(reportQueue, rows, { form })        // sends them, or
+//   await win.whileOpen(keepRows(reportQueue, rows))        // lets them wait
+
+import type { ProcessReportRequest } from '@/contract/acceptance'
+import type { QueuedReport } from '@/contract/queues'
+import { newPlanTaskManySave_URL } from '@/core/endpoints'
+import type { Queue } from '@/core/queue'
+import { post_multipart2 } from '@/core/upload'
+import { getRecord } from '@/platform/store'
+
+export const reportQueue: Queue<QueuedReport> = {
+  table: 'newPlanTaskManySave_icache',
+  columns: [
+    ...(['id', 'upload_url', 'pamars', 'viewid_text', 'account', 'go_html_name'] as const),
+    ...(['position', 'nodeType', 'projectId', 'type'] as const),
+  ],
+  notes: 'viewid_text',
+  address: 'upload_url',
+  async send(window, { upload_url, pamars, viewid_text }, project) {
+    const { fileUrls, cruxFileUrls = [], ...request } = JSON.parse(pamars) as ProcessReportRequest
+    const { procedureDes, procedure, address } = JSON.parse(viewid_text) as SavedForm
+    const nodeName = (procedureDes || procedure || '').split('>')[2] || '--'
+    const texts = { nodeName, position: address || '--', project }
+    const signs = await post_multipart2(window, upload_url, {}, cruxFileUrls as string[], {
+      ...texts,
+      withSize: 'true',
+      justUpload: true,
+    })
+    if (!signs.ok) return signs
+    const body = { ...request, fileUrls: [], cruxFileUrls: signs.photos }
+    return post_multipart2(window, upload_url, body, fileUrls, { ...texts, once: true })
+  },
+}
+
+/** What lists and requests read of a saved form, whichever it is. */
+interface SavedForm {
+  /** Names of the three nodes and of the places, each joined by ">". The report form and the other one differ in the first. */
+  procedureDes?: string
+  procedure?: string
+  address: string
+}
+
+interface Waiting {
+  id: string
+  request: ProcessReportRequest
+  form: SavedForm & object
+  /** The page that opens it again. */
+  page: 'quoteAcceptance' | 'supervisorAcceptance'
+  projectId: string
+  projectType: string
+  hasHiddenWorks: boolean
+  /** For the filter; the address by itself. */
+  position?: string
+}
+
+export function queuedReport({ id, request, form, page, projectId, projectType, ...row }: Waiting): QueuedReport {
+  return {
+    id,
+    upload_url: newPlanTaskManySave_URL,
+    pamars: JSON.stringify(request),
+    viewid_text: JSON.stringify({ ...form, creatTime: Date.now() }),
+    account: getRecord('userInfo')?.account ?? '',
+    go_html_name: page,
+    position: row.position ?? form.address,
+    nodeType: (form.procedureDes || form.procedure || '').split('>')[0]!,
+    projectId,
+    type: projectType === 'LX002' ? `${projectType}-${row.hasHiddenWorks ? '01' : '00'}` : projectType,
+  }
+}
