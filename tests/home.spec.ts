@@ -1,10 +1,22 @@
+import { todosOf } from '../server/todos'
 import { expect, test, type Phone } from './phone'
+
+const application = {
+  servtype: 8,
+  servparm: 1,
+  servid: 'application',
+  messagetitle: '项目权限待审批',
+  projectId: 'P005',
+}
+const report = { servtype: 7, servparm: 1, servid: 'report', messagetitle: '工序待验收', projectId: 'P001' }
 
 test('a to-do far down opens in its own project, is read afterwards, and the reader is still there', async ({
   phone,
+  server: { world },
 }) => {
+  todosOf(world).add({ ...application, account: 'gcs', messagecontent: '很久以前', createtime: world.date(-50) })
   const gcs = await phone('gcs')
-  const todo = gcs.page.locator('.todo-card', { hasText: '项目权限待审批' }).first()
+  const todo = gcs.page.locator('.todo-card', { hasText: '很久以前' })
   await scrollTo(gcs, todo)
   await todo.scrollIntoViewIfNeeded()
   const [unread, place] = [todo.locator('.unread'), await todo.boundingBox()]
@@ -19,19 +31,16 @@ test('a to-do far down opens in its own project, is read afterwards, and the rea
   expect((await todo.boundingBox())!.y).toBeCloseTo(place!.y, 0)
 })
 
-test('an engineer leaves a process report to the others, a supervisor may not', async ({ phone }) => {
+test('an engineer leaves a process report to the others, a supervisor may not', async ({ phone, server }) => {
+  for (const account of ['gcs', 'jly']) todosOf(server.world).add({ ...report, account, messagecontent: '刚刚提报' })
   const gcs = await phone('gcs')
-  await gcs.tap('待办事项')
-  await gcs.tap('提报验收')
-  const reports = gcs.page.locator('.todo-card')
-  await expect(reports).toHaveCount(5)
-  await reports.first().getByText('查验忽略').tap()
-  await expect(reports).toHaveCount(4)
+  const todo = gcs.page.locator('.todo-card', { hasText: '刚刚提报' })
+  await todo.getByText('查验忽略').tap()
+  await expect(todo).toHaveCount(0)
+  expect(todosOf(server.world).of({ account: 'gcs' })).not.toContainEqual(expect.objectContaining(report))
 
   const jly = await phone('jly')
-  await jly.tap('待办事项')
-  await jly.tap('提报验收')
-  await jly.sees('工序待验收')
+  await jly.sees('刚刚提报')
   await expect(jly.page.getByText('查验忽略')).toHaveCount(0)
 })
 
