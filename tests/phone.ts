@@ -13,8 +13,9 @@
 // Who logs in stands in their first main window, with the data of the first sample project on the phone; `phone()` stands
 // at the login. A test fails when the app throws anywhere, also when nobody sees it.
 
-import { test as base, expect, type BrowserContext, type Locator, type Page } from '@playwright/test'
+import { test as base, chromium, expect, type BrowserContext, type Locator, type Page } from '@playwright/test'
 import { fileURLToPath } from 'node:url'
+import config from '../playwright.config'
 import { createServer, type SampleServer } from '../server/createServer'
 import { samplePassword } from '../server/people'
 
@@ -24,7 +25,7 @@ interface PhoneOptions {
   language?: 'zh_cn' | 'en_us'
   /** Names of the projects whose data the person downloads after the login. */
   projects?: string[]
-  /** Keys and texts that the phone has stored already. */
+  /** Keys and texts that the phone has stored when the person begins, logged in or not. */
   stored?: Record<string, string>
   /** A phone on which the app has never been started. */
   fresh?: boolean
@@ -60,6 +61,12 @@ export const test = base.extend<Fixtures>({
   },
 })
 
+/** A browser that keeps what it stores in a folder when it is closed. */
+export function launchBrowser(storage: string, options?: { offline?: boolean }): Promise<BrowserContext> {
+  const { launchOptions, ...phone } = config.use!
+  return chromium.launchPersistentContext(storage, { ...launchOptions, ...phone, ...options })
+}
+
 /** A phone on which the app has just been started. */
 export async function startPhone(
   context: BrowserContext,
@@ -93,10 +100,11 @@ export class Phone {
     })
   }
 
-  async logIn(account: string, { projects = ['云栖花园'] }: PhoneOptions = {}): Promise<void> {
+  async logIn(account: string, { projects = ['云栖花园'], stored = {} }: PhoneOptions = {}): Promise<void> {
     await this.fillIn(account, samplePassword)
     await expect(this.window('login')).toHaveCount(0)
     await this.downloadProjects(projects)
+    await this.store(stored)
   }
 
   async fillIn(account: string, password: string): Promise<void> {
@@ -142,7 +150,7 @@ export class Phone {
 
   /** Taps what bears this text, in the window in front or in a dialog. */
   async tap(text: string | RegExp): Promise<void> {
-    await this.shown(text).first().tap()
+    await this.shown(text).and(this.page.locator(':not(.toast)')).first().tap()
   }
 
   async sees(text: string | RegExp): Promise<void> {
@@ -156,6 +164,12 @@ export class Phone {
   /** The phone's back key. */
   async back(): Promise<void> {
     await this.page.evaluate(() => history.back())
+  }
+
+  async store(texts: Record<string, string>): Promise<void> {
+    await this.page.evaluate(texts => {
+      for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text)
+    }, texts)
   }
 
   async stored(key: string): Promise<string | null> {
