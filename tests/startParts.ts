@@ -1,12 +1,12 @@
 // Starts a browser with the page of `parts/` and storage that outlives it, like the one on a phone.
 
-import { chromium, type Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
-import config from '../playwright.config'
+import { launchBrowser } from './phone'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 
@@ -34,8 +34,7 @@ export function temporaryFolder(name: string): string {
 
 /** @param storage a folder that keeps what the browser stores */
 export async function startParts(url: string, storage: string): Promise<Page> {
-  const { launchOptions, ...phone } = config.use!
-  const context = await chromium.launchPersistentContext(storage, { ...launchOptions, ...phone })
+  const context = await launchBrowser(storage)
   const page = context.pages()[0] ?? (await context.newPage())
   await page.goto(url)
   await page.waitForFunction(() => Boolean(window.parts))

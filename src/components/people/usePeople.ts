@@ -41,9 +41,11 @@ export function usePeople(kind: Omit<PeopleSource, 'projectId'>): People {
     if (known) state.value = 'loaded'
     if (known && !navigator.onLine) return
 
-    const fresh = await win.whileOpen(fetchPeople(win, source, { noToast: true }))
+    const fresh = await win.whileOpen(fetchPeople(win, source, { noToast: true, quiet: !navigator.onLine }))
     if (fresh) people.value = fresh
-    state.value = fresh || known ? 'loaded' : 'failed'
+    // Who opens this kind of picker for the first time without a network chooses from everybody in the project.
+    else if (!known) people.value = await win.whileOpen(cachedPeople({ ...source, cache: 'projectPersonData' }))
+    state.value = fresh || people.value.length > 0 ? 'loaded' : 'failed'
   }
 
   void load()

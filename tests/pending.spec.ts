@@ -1,0 +1,102 @@
+import { picturesOf } from '../server/operations/files'
+import { problemsOf } from '../server/problems'
+import { expect, launchBrowser, startPhone, test, type Phone } from './phone'
+
+test('problems recorded without a network outlive the browser, and reach the server once with all their photos', async ({
+  server,
+}, testInfo) => {
+  const storage = testInfo.outputPath('phone')
+  const problems = problemsOf(server.world).all
+  const known = problems.length
+  let gcs = await startPhone(await launchBrowser(storage), { server })
+  await gcs.logIn('gcs')
+  await gcs.goOffline()
+  await gcs.page.getByLabel('新增').tap()
+  await gcs.tap('新增问题')
+  await gcs.tap('问题位置')
+  for (const name of ['1#楼', '一单元', '103']) await gcs.tap(name)
+  await gcs.tap('问题类别')
+  for (const name of ['装饰工程', '墙面工程', '抹灰', '空鼓']) await gcs.tap(name)
+  await gcs.tap('整改人')
+  await gcs.tap('石大勇')
+  await record(gcs, '第一处', 1)
+  await gcs.tap(/^继续$/)
+  await record(gcs, '第二处', 3)
+  await gcs.tap(/^继续$/)
+  await record(gcs, '第三处', 2)
+  await gcs.context.close()
+
+  gcs = await startPhone(await launchBrowser(storage, { offline: true }), { server, stored: { guideShowFlag: 'true' } })
+  await gcs.tap('工作')
+  await gcs.tap('待提交列表')
+  await expect(gcs.front.locator('.waiting')).toHaveCount(3)
+  expect(problems).toHaveLength(known)
+
+  await gcs.goOnline()
+  await gcs.tap('提交全部')
+  await gcs.tap(/^确认$/)
+  await gcs.sees('您还没有待提交的问题哦')
+  expect(problems.slice(known).map(({ bugdesc, imagelist }) => [bugdesc, imagelist.length])).toEqual([
+    ['第三处', 2],
+    ['第二处', 3],
+    ['第一处', 1],
+  ])
+  expect(picturesOf(server.world).size).toBe(6)
+  await gcs.context.close()
+})
+
+/** What carries over to the next problem. */
+const lastProblem = {
+  roomId: 'P001-01-F01-U1-103',
+  roomdesc: '云栖花园>一期>1#楼>一单元>103',
+  stagesInfo_itemId: 'P001-01',
+  bugtypeid: 'KD01-LX002-1-2-1-1-1',
+  bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓',
+  newSelectPersonId: 'sgy',
+  newSelectUserName: '石大勇',
+}
+
+/** Fills in what doesn't carry over, and submits. */
+async function record(phone: Phone, description: string, photos: number): Promise<void> {
+  await phone.tap('整改限期')
+  await phone.tap('确定')
+  await phone.front.locator('textarea').fill(description)
+  await phone.tap('点击上传')
+  await phone.givePhotos(phone.page.getByText('相册'), photos)
+  await expect(phone.front.locator('.photo-field .full')).toHaveCount(photos)
+  await phone.tap(/^提交$/)
+  await phone.sees('已保存草稿，是否继续添加问题?')
+}
+
+test('a run goes on after a reply that never comes, and what is left goes with the next one', async ({
+  phone,
+  server,
+}) => {
+  const problems = problemsOf(server.world).all
+  const known = problems.length
+  const gcs = await phone('gcs', { stored: { ...lastProblem, guideShowFlag: 'true' } })
+  await gcs.open('createIssueIndex')
+  for (const description of ['第一处', '第二处']) {
+    await gcs.tap('整改限期')
+    await gcs.tap('确定')
+    await gcs.front.locator('textarea').fill(description)
+    await gcs.tap('保存草稿')
+    await gcs.tap(description === '第一处' ? /^继续$/ : '不了')
+  }
+  await gcs.open('waitList', { window: 'waitingQuestion' })
+  server.faults.order({ address: 'bugCreate', silent: true, times: 1 })
+  await gcs.page.clock.install()
+  const hanging = gcs.page.waitForRequest(/bugCreate/)
+  await gcs.tap('提交全部')
+  await gcs.tap(/^确认$/)
+  await hanging
+  await gcs.sees('正在提交50%')
+  await gcs.page.clock.fastForward('01:00')
+  await gcs.sees('1条未能提交')
+  await expect(gcs.front.locator('.waiting')).toHaveCount(1)
+
+  await gcs.tap('提交全部')
+  await gcs.tap(/^确认$/)
+  await gcs.sees('您还没有待提交的问题哦')
+  expect(problems.slice(known).map(({ bugdesc }) => bugdesc)).toEqual(['第一处', '第二处'])
+})
