@@ -1,3 +1,5 @@
 import type { Pages } from '@/platform/pages'
 
-export default {} satisfies Pages
+export default {
+  quoteAcceptance: () => import('./quoteAcceptance.vue'),
+} satisfies Pages

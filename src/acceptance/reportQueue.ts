@@ -43,10 +43,10 @@ interface SavedForm {
   address: string
 }
 
-interface Waiting {
+interface Waiting<Form extends SavedForm> {
   id: string
   request: ProcessReportRequest
-  form: SavedForm & object
+  form: Form
   /** The page that opens it again. */
   page: 'quoteAcceptance' | 'supervisorAcceptance'
   projectId: string
@@ -56,7 +56,8 @@ interface Waiting {
   position?: string
 }
 
-export function queuedReport({ id, request, form, page, projectId, projectType, ...row }: Waiting): QueuedReport {
+export function queuedReport<Form extends SavedForm>(waiting: Waiting<Form>): QueuedReport {
+  const { id, request, form, page, projectId, projectType, ...row } = waiting
   return {
     id,
     upload_url: newPlanTaskManySave_URL,

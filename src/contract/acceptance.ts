@@ -235,9 +235,12 @@ export interface ReportForm {
   /** Account and name of the supervisor who is to accept. */
   reception: string
   receptionDes: string
-  /** Paths of the photos. */
+  /** Paths of the photos, and of all that came from the album. */
   fileUrls: string[]
+  imgPathFromAlbum: string[]
   Model_newRelPlanNodeItemList: {
+    /** Whose items they are: those of a node that was chosen since may still be on their way. */
+    relPlanNodeId: string
     nodeItemListMain: FormItem[]
     nodeItemListCommon: FormItem[]
   }
@@ -262,8 +265,8 @@ declare module './store' {
   }
   interface StoredRecords {
     nodeParamsforDetails: ProcessReportToOpen
-    /** The form's part of a row of `newPlanTaskManySave_icache`; both ids are the row's. */
-    node_viewid_text_pendingList: { id: string; icacheId: string }
+    /** From a row of `newPlanTaskManySave_icache`, with its id. */
+    node_viewid_text_pendingList: SavedReport & { icacheId: string }
     /** What the next report starts with. */
     lastDataOfModel_quoteAcceptance: LastReport
   }

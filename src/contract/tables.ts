@@ -27,9 +27,9 @@ export const tables = {
   },
   /** Plain floor-plan drawings. Projects may share one, and each keeps its own row. */
   houseTypeInfo: { key: ['md5Str', 'proId'], columns: ['md5Str', 'picUrl', 'proId'] },
-  /** Acceptance positions of a process task, as last seen. */
+  /** The tasks of process nodes at their positions, as last seen. */
   new_plan_task_find: {
-    key: 'subjectId',
+    key: ['subjectId', 'relPlanNodeId'],
     columns: [
       'subjectId',
       'name',
@@ -42,6 +42,7 @@ export const tables = {
       'subjectCode',
       'parentSubjectId',
       'extendStr',
+      'relPlanNodeId',
     ],
   },
   /** Acceptance items of a process node. */
@@ -224,7 +225,10 @@ export const allTableArray: string[] = (Object.keys(tables) as TableName[]).map(
  *
  *   { table: 'roomInfo', sql: 'ALTER TABLE roomInfo ADD COLUMN layer text' },
  */
-export const tableChanges: TableChange[] = []
+export const tableChanges: TableChange[] = [
+  // A position has a task for each node.
+  { table: 'new_plan_task_find', sql: 'DROP TABLE new_plan_task_find' },
+]
 
 export interface TableChange {
   /** Where it doesn't exist yet, it will be created in its newest shape. */

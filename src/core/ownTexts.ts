@@ -44,6 +44,10 @@ const texts = {
   otherServer: ['该内容属于另一台服务器，无法提交', 'This belongs to another server and can’t be sent here'],
   notSent: ['%条未能提交', '% could not be sent'],
   underWay: ['正在提交中', 'Already being sent'],
+  itemsMissing: [
+    '验收项未能加载，请重试后再提交',
+    'The acceptance items could not be loaded. Please try again before you submit.',
+  ],
   noApplication: ['没有待审批的延期申请', 'There is no delay request to decide'],
   openElsewhere: [
     '栎工已在另一个页面中打开。在此继续使用，不会丢失任何内容。',

@@ -1,0 +1,183 @@
+// What the report form starts with, what it refuses, and what becomes of it: a row for each position.
+
+import type {
+  LastReport,
+  PositionEntry,
+  ProcessNode,
+  ProcessReportRequest,
+  ReportForm,
+  SavedReport,
+} from '@/contract/acceptance'
+import type { QueuedReport } from '@/contract/queues'
+import { currentProject } from '@/core/projects'
+import { getRoleGroupByroleCode } from '@/core/roles'
+import { isSame } from '@/core/values'
+import { getRecord, getText, setRecord } from '@/platform/store'
+import { itemResults, spotCheckTotal } from './items'
+import type { Entry } from './nodes'
+import { machineKinds } from './positions'
+import { queuedReport } from './reportQueue'
+
+const noItems = { relPlanNodeId: '', nodeItemListMain: [], nodeItemListCommon: [] }
+
+/** What a node brings, and what goes when another stage is chosen. */
+export const noNode = {
+  nodeTypeId: '',
+  planId: '',
+  relPlanNodeId: '',
+  procedureDes: '',
+  acceptanceObject: '',
+  isHiddenAcceptance: 0,
+  subjectIdList: [],
+  Model_newRelPlanNodeItemList: noItems,
+} satisfies Partial<ReportForm>
+
+/** A new report starts with what the same person chose last in the project, as far as it fits. */
+export function newReport(entry: Entry): ReportForm {
+  const form: ReportForm = {
+    ...noNode,
+    projectId: getText('currentProId'),
+    projectName: getText('currentProName'),
+    projectType: currentProject()?.projectType ?? '',
+    projectItemId: '',
+    projectItemName: '',
+    taskName: '',
+    reception: '',
+    receptionDes: '',
+    fileUrls: [],
+    imgPathFromAlbum: [],
+  }
+  const last = getRecord('lastDataOfModel_quoteAcceptance')
+  if (last?.account !== getRecord('userInfo')?.account || last?.projectId !== form.projectId) return form
+  const { account, ...choices } = last
+  Object.assign(form, choices)
+  const fits =
+    (!entry.hiddenWorks || form.isHiddenAcceptance === 1) &&
+    (!entry.machinery || machineKinds.includes(form.acceptanceObject || 'DX01'))
+  return { ...form, ...(!fits && noNode), subjectIdList: fits ? positionOfStage(form) : [] }
+}
+
+export function rememberChoices(form: ReportForm): void {
+  const { projectId, projectName, projectItemId, projectItemName, procedureDes, nodeTypeId, planId } = form
+  const { relPlanNodeId, acceptanceObject, isHiddenAcceptance, reception, receptionDes, taskName } = form
+  setRecord('lastDataOfModel_quoteAcceptance', {
+    account: getRecord('userInfo')?.account ?? '',
+    ...{ projectId, projectName, projectItemId, projectItemName, procedureDes, nodeTypeId, planId },
+    ...{ relPlanNodeId, acceptanceObject, isHiddenAcceptance, reception, receptionDes, taskName },
+  } satisfies LastReport)
+}
+
+/** The form of a report that was saved. */
+export function reopened({ stastIdListObj, ...saved }: SavedReport): ReportForm {
+  return { ...saved, subjectIdList: [stastIdListObj] }
+}
+
+/** The fields that come with a node. */
+export function nodeFields([category, group, node]: [ProcessNode, ProcessNode, ProcessNode]) {
+  return {
+    nodeTypeId: node.nodeTypeId,
+    planId: category.planId ?? '',
+    relPlanNodeId: node.id,
+    procedureDes: [category, group, node].map(({ nodeName }) => nodeName).join('>'),
+    acceptanceObject: node.acceptanceObject ?? '',
+    isHiddenAcceptance: Number(node.isHiddenworks) || 0,
+  } satisfies Partial<ReportForm>
+}
+
+/** Some nodes are reported for a stage as a whole. */
+export function positionOfStage(form: ReportForm): PositionEntry[] {
+  const { acceptanceObject, projectItemId, projectItemName } = form
+  if (acceptanceObject !== 'DX02') return []
+  return [positionEntry({ subjectId: projectItemId, name: projectItemName, subjectType: acceptanceObject })]
+}
+
+/** In logistics projects samples are reported, which have a name in place of a position. */
+export function isLogistics({ projectType }: Pick<ReportForm, 'projectType'>): boolean {
+  return projectType === 'LX007'
+}
+
+export function samplePosition(name: string, taskId = ''): PositionEntry {
+  return positionEntry({ subjectId: 'LX007DontNeedSubjectId', name, taskId, subjectType: 'DX02' })
+}
+
+function positionEntry(fields: Pick<PositionEntry, 'subjectId' | 'name' | 'subjectType'> & Partial<PositionEntry>) {
+  return { taskId: '', state: 0, rate: 0, subjectTabList: [], ...fields }
+}
+
+// --- Checks --------------------------------------------------------------------------------------------------------------
+
+/** The first thing that is missing. */
+export function faultOfForm(form: ReportForm): { text: string; button?: string } | undefined {
+  if (!form.projectItemId) return { text: '分期Id为空，请先选择分期!' }
+  if (!form.nodeTypeId) return { text: '请选择工序!' }
+  if (getRoleGroupByroleCode() === 'SGF' && !form.reception) return { text: '请选择验收人!' }
+  if (isLogistics(form) && !form.taskName) return { text: '请输入验收部位!' }
+  if (!isLogistics(form) && form.subjectIdList.length === 0) return { text: '请选择验收部位！' }
+  if (form.isHiddenAcceptance !== 1) return undefined
+  if (form.fileUrls.length === 0) return { text: '含隐蔽验收项的隐蔽工序，必须上传图片', button: '知道了' }
+  if (!form.fileUrls.some(photo => form.imgPathFromAlbum.includes(photo))) return undefined
+  const text = '含隐蔽验收项的隐蔽工序，添加的照片均需通过现场【拍照】获得，不能从【相册】中选择已有的图片'
+  return { text, button: '知道了' }
+}
+
+// --- Rows ----------------------------------------------------------------------------------------------------------------
+
+export function reportRows(form: ReportForm): QueuedReport[] {
+  if (!isLogistics(form)) return form.subjectIdList.map(position => rowOf(form, position))
+  return [rowOf(form, samplePosition(form.taskName, form.subjectIdList[0]?.taskId))]
+}
+
+function rowOf(form: ReportForm, position: PositionEntry): QueuedReport {
+  const { projectId, projectType, projectItemId, projectItemName, nodeTypeId } = form
+  const { subjectId, name, subjectTabList, subjectType } = position
+  const way = subjectTabList.map(({ subjectName }) => subjectName)
+  const isStage = subjectId === projectItemId && subjectType === 'DX02'
+  const request = requestFor(form, position)
+  const { rate, totalRate } = request
+  // Samples differ only by their names.
+  const sample = isLogistics(form) ? [name] : []
+  return queuedReport({
+    id: [projectItemId, nodeTypeId, ...sample, subjectId].join('_'),
+    request,
+    form: {
+      ...form,
+      stastIdListObj: position,
+      subjectIdList: [subjectId],
+      address: [projectItemName, ...way, ...(isStage ? [] : [name])].join('>'),
+      ...{ rate, totalRate },
+    } satisfies Omit<SavedReport, 'creatTime'>,
+    page: 'quoteAcceptance',
+    position: `${projectItemName}${way.join('>')}${name}`,
+    projectId,
+    projectType,
+    hasHiddenWorks: isSame(form.isHiddenAcceptance, 1),
+  })
+}
+
+/** A contractor's report names task and position in lists, the owner's spot check also by themselves. */
+function requestFor(form: ReportForm, { taskId, subjectId }: PositionEntry): ProcessReportRequest {
+  const { nodeItemListMain, nodeItemListCommon } = form.Model_newRelPlanNodeItemList
+  const user = getRecord('userInfo')
+  const isSpotCheck = getRoleGroupByroleCode() === 'JF'
+  return {
+    account: user?.account ?? '',
+    projectId: form.projectId,
+    projectItemId: form.projectItemId,
+    nodeTypeId: form.nodeTypeId,
+    planId: form.planId,
+    relPlanNodeId: form.relPlanNodeId,
+    roleCode: user?.roleCode ?? '',
+    stastId: isSpotCheck ? taskId : '',
+    stastIdList: [taskId],
+    ...(isSpotCheck ? spotCheckTotal(nodeItemListMain) : { rate: '0', totalRate: '0' }),
+    subjectId: isSpotCheck ? subjectId : '',
+    subjectIdList: [subjectId],
+    reception: form.reception,
+    manyId: '',
+    inspection: '',
+    nodeItemlist: itemResults(nodeItemListMain, nodeItemListCommon),
+    fileUrls: form.fileUrls,
+    isTemplate: form.projectType,
+    taskName: isLogistics(form) ? form.taskName : '',
+  }
+}

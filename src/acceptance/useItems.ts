@@ -1,0 +1,52 @@
+import { computed, ref, type ComputedRef } from 'vue'
+import type { AcceptanceItem, ReportForm } from '@/contract/acceptance'
+import { getNewRelPlanNodeItem_URL } from '@/core/endpoints'
+import { useWindow } from '@/core/useWindow'
+import { listProcess } from '@/core/values'
+import { freshItem, isMainControl } from './items'
+
+type Report = Pick<ReportForm, 'relPlanNodeId' | 'Model_newRelPlanNodeItemList'>
+
+export interface Items {
+  /** Only 'loaded' items say what has to be checked: none may be among them. */
+  state: ComputedRef<'none' | 'loading' | 'loaded' | 'failed'>
+  load: () => Promise<void>
+}
+
+/** The acceptance items of the node in a report; they start afresh with every load. */
+export function useItems(report: Report): Items {
+  const win = useWindow()
+  const hasFailed = ref(false)
+  let latest = 0
+
+  const state = computed(() => {
+    if (!report.relPlanNodeId) return 'none'
+    if (report.Model_newRelPlanNodeItemList.relPlanNodeId === report.relPlanNodeId) return 'loaded'
+    return hasFailed.value ? 'failed' : 'loading'
+  })
+
+  async function load() {
+    const { relPlanNodeId } = report
+    const mine = ++latest
+    hasFailed.value = false
+    const { ok, reply } = await win.post_default<{ data?: AcceptanceItem[] }>(getNewRelPlanNodeItem_URL, {
+      relNodeTypeId: relPlanNodeId,
+    })
+    const items = ok
+      ? listProcess(reply.data)
+      : await win.SQLite_selSql<AcceptanceItem>('SELECT * FROM new_relnodeitem_list WHERE relNodeTypeId = ?', [
+          relPlanNodeId,
+        ])
+    // Another node was chosen meanwhile, or the same one again.
+    if (mine !== latest || relPlanNodeId !== report.relPlanNodeId) return
+    hasFailed.value = !ok && items.length === 0
+    if (hasFailed.value) return
+    report.Model_newRelPlanNodeItemList = {
+      relPlanNodeId,
+      nodeItemListMain: items.filter(isMainControl).map(freshItem),
+      nodeItemListCommon: items.filter(item => !isMainControl(item)).map(freshItem),
+    }
+  }
+
+  return { state, load }
+}
