@@ -1,0 +1,157 @@
+import { problemsOf } from '../server/problems'
+import { todosOf } from '../server/todos'
+import type { SampleServer } from '../server/createServer'
+import { expect, test, type Phone } from './phone'
+
+/** The guide on the work bench has been seen. */
+const options = { stored: { guideShowFlag: 'true' } }
+const place = '1#楼 一单元 203'
+
+test('a problem goes from hand to hand until it is accepted, and all agree on where it stands', async ({
+  phone,
+  server,
+}) => {
+  test.setTimeout(600_000)
+  const gcs = await phone('gcs', options)
+  const sgy = await phone('sgy', options)
+  const sgy2 = await phone('sgy2', options)
+  const jly = await phone('jly', options)
+  const step = (person: Phone, todo: string, act: () => Promise<void>) => handle(server, person, todo, act)
+  const stands = (state: string, at: string, history: string[]) => problemStands(gcs, { state, at, history })
+
+  await gcs.tap('工作')
+  await gcs.tap('问题查验')
+  await gcs.front.getByLabel('新增').tap()
+  await gcs.tap('问题位置')
+  for (const name of ['1#楼', '一单元', '203']) await gcs.tap(name)
+  await gcs.tap('问题类别')
+  for (const name of ['装饰工程', '墙面工程', '抹灰', '空鼓']) await gcs.tap(name)
+  await gcs.tap('整改限期')
+  await gcs.tap('确定')
+  await gcs.tap('整改人')
+  await gcs.tap('石大勇')
+  await gcs.tap('验证人')
+  await gcs.tap('白露')
+  await addPhoto(gcs)
+  await gcs.tap(/^提交$/)
+  await gcs.tap('不了')
+  await stands('待整改', '整改', ['问题提交', '问题整改'])
+
+  await step(sgy, '问题待整改', async () => {
+    await sgy.tap('转交')
+    await sgy.tap('转交至')
+    await sgy.tap('马行远')
+    await submit(sgy, '墙面归精装单位')
+  })
+  await stands('待整改', '整改', ['问题提交', '问题整改', '问题整改'])
+
+  await step(sgy2, '问题待整改', async () => {
+    await sgy2.tap('延期申请')
+    await sgy2.tap('期望延期至')
+    // A year later.
+    await sgy2.page.locator('.van-picker-column').first().locator('[class*=selected] + li').tap()
+    await sgy2.tap('确定')
+    await submit(sgy2, '材料【见附表】未到')
+  })
+  const { deadline } = problemsOf(server.world).all.at(-1)!
+  await stands('待整改', '延期申请中 整改', ['问题提交', '问题整改', '延期申请', '延期申请'])
+
+  await step(jly, '延期待审批', () => jly.tap('同意'))
+  const granted = ['问题提交', '问题整改', '延期申请', '延期通过']
+  await stands('待整改', '延期通过 整改', [...granted, '问题整改'])
+  expect(problemsOf(server.world).all.at(-1)!.askdate).toBe(deadline)
+
+  const finish = async () => {
+    await sgy2.tap('完成整改')
+    await addPhoto(sgy2)
+    await submit(sgy2, '已修补')
+  }
+  await step(sgy2, '问题待整改', finish)
+  await stands('待验收', '验收', [...granted, '问题整改', '问题验收'])
+
+  await step(jly, '问题待验收', async () => {
+    await jly.tap('驳回重改')
+    await addPhoto(jly)
+    await submit(jly, '边角仍空鼓')
+  })
+  await step(sgy2, '问题待整改', finish)
+  await step(jly, '问题待验收', async () => {
+    await jly.tap('完成验收')
+    await jly.front.getByLabel('好', { exact: true }).tap()
+    await addPhoto(jly)
+    await submit(jly, '复查合格')
+  })
+  await stands('已关闭', '已关闭', [...granted, '问题整改', '问题退回', '问题整改', '问题关闭'])
+})
+
+test('an appeal that is accepted voids the problem', async ({ phone, server }) => {
+  const gcs = server.world.findPerson('gcs')!
+  problemsOf(server.world).create(gcs, {
+    projectid: 'P001',
+    projectitemid: 'P001-01',
+    roomid: 'P001-01-F01-U1-203',
+    roomdesc: '云栖花园>一期>1#楼>一单元>203',
+    bugtypeid: '1',
+    bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓',
+    askdate: server.world.date(3, 'yyyy-MM-dd'),
+    isClimate: '1',
+    fixpersonid: 'sgy',
+    checkpersonid: 'jly',
+  })
+  const sgy = await phone('sgy', options)
+  await handle(server, sgy, '问题待整改', async () => {
+    await sgy.tap('申诉')
+    await addPhoto(sgy)
+    await submit(sgy, '设计要求如此')
+  })
+  const jly = await phone('jly', options)
+  await handle(server, jly, '问题待验收', async () => {
+    await jly.tap('同意')
+    await jly.tap('确定')
+    await expect(jly.front.locator('.progress-strip .void')).toHaveText('整改')
+    await expect(jly.page.getByText('同意')).toHaveCount(0)
+    await jly.back()
+  })
+  await jly.tap('工作')
+  await jly.tap('问题查验')
+  await problemStands(jly, { state: '已退回', history: ['问题提交', '问题退回', '问题关闭'] })
+})
+
+/** Finds the to-do, does with its problem what is to be done, and is rid of it. */
+async function handle(server: SampleServer, person: Phone, title: string, act: () => Promise<void>) {
+  await person.tap('工作')
+  await person.tap('待办')
+  const todo = person.front.locator('.todo-card', { hasText: `${place}：空鼓` })
+  await expect(todo).toContainText(title)
+  await todo.tap()
+  await person.stands('issueDetail')
+  await act()
+  await person.stands('todoList')
+  await expect(todo).toHaveCount(0)
+  const left = todosOf(server.world).of({ account: (await person.stored('account'))! })
+  await expect(person.front.locator('.main-footer .count-badge')).toHaveText(String(left.length))
+}
+
+/** Opens the problem from the list, looks at its history and goes back to the list. */
+async function problemStands(person: Phone, { state, at, history }: { state: string; at?: string; history: string[] }) {
+  const card = person.front.locator('.problem-card', { hasText: place.replaceAll(' ', '>') })
+  await card.tap()
+  if (at) await expect(person.front.locator('.progress-strip [aria-current]')).toHaveText(at)
+  await person.front.getByLabel('历史节点记录').tap()
+  await expect(person.front.locator('li b')).toHaveText(history)
+  await person.back()
+  await person.stands('issueDetail')
+  await person.back()
+  await expect(card).toContainText(state)
+}
+
+async function addPhoto(person: Phone) {
+  await person.tap('点击上传')
+  await person.givePhotos(person.page.getByText('相册'))
+  await expect(person.front.locator('.photo-field .full')).toHaveCount(1)
+}
+
+async function submit(person: Phone, text: string) {
+  await person.front.locator('textarea').fill(text)
+  await person.tap(/^提交$/)
+}
