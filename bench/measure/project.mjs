@@ -4,7 +4,11 @@ export default async ({ phone }) => {
   const sgy = await phone('sgy', { projects: ['云栖花园'] })
   await sgy.open('myProjectList', { flag: 2 })
   await sgy.page.locator('.fold', { hasText: '西岭公司' }).first().tap()
-  const { total, network, database, frame } = await sgy.page.evaluate(download, '千帆新城')
+  const [request, { total, database, frame }] = await Promise.all([
+    sgy.page.waitForEvent('requestfinished', request => request.url().includes('dataInProject')),
+    sgy.page.evaluate(download, '千帆新城'),
+  ])
+  const network = request.timing().responseEnd
   return [
     { what: 'A project with 30,000 rooms is there', value: total, unit: 'ms' },
     { what: '  of that the network', value: network, unit: 'ms' },
@@ -31,19 +35,15 @@ async function download(name) {
     return postMessage.call(this, question, ...more)
   }
 
+  // What keeps the page from drawing.
   let frame = 0
-  let last = performance.now()
-  const watch = now => {
-    frame = Math.max(frame, now - last)
-    last = now
-    requestAnimationFrame(watch)
-  }
-  requestAnimationFrame(watch)
+  const observer = new PerformanceObserver(list => {
+    for (const { duration } of list.getEntries()) frame = Math.max(frame, duration)
+  })
+  observer.observe({ type: 'longtask' })
 
   const start = performance.now()
   row.querySelector('.download').click()
   while (!row.querySelector('.done')) await new Promise(requestAnimationFrame)
-  const total = performance.now() - start
-  const request = performance.getEntriesByType('resource').findLast(({ name }) => name.includes('dataInProject'))
-  return { total, network: request.responseEnd - request.startTime, database, frame }
+  return { total: performance.now() - start, database, frame }
 }

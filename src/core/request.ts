@@ -38,8 +38,8 @@ export interface RequestOptions {
   /** Doesn't even tell of a failure: for what the user has not asked for. */
   quiet?: boolean
   project?: RecordedProject
-  /** Reads a big reply away from the page's own thread. */
-  read?: (body: Blob) => Promise<unknown>
+  /** Sends the request in place of the page itself: a worker, where the reply is a big one. */
+  post?: typeof postJson
 }
 
 const expiredTexts = ['token失效', 'token 失效', 'token 已失效']
@@ -72,15 +72,14 @@ async function sendOnce<T>(
   window: Told,
   url: string,
   param: RequestFields,
-  { noToast, project, read }: RequestOptions,
+  { noToast, project, post = postJson }: RequestOptions,
 ): Promise<Sent<T>> {
   if (!noToast && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
   const login = { account: getRecord('userInfo')?.account, token: getText('token') }
   const body = { ...get_param(param, project), token: login.token || undefined }
-  const answer = await postJson(url, {
+  const answer = await post(url, {
     headers: requestHeaders(),
     body,
-    read,
     ...(patientAddresses.test(url) ? { limit: patience } : {}),
   })
   window.closeToast()

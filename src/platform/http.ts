@@ -8,8 +8,6 @@ export interface HttpRequest {
   /** Ends the request after so many milliseconds, whatever has arrived. */
   limit?: number
   signal?: AbortSignal
-  /** Reads the answer: a big one is read away from the page's own thread. Without this it is parsed as JSON. */
-  read?: (body: Blob) => Promise<unknown>
 }
 
 /** What stood in the way of a reply. */
@@ -33,7 +31,7 @@ export function postJson(url: string, { headers, body, ...options }: HttpRequest
 export async function send(
   url: string,
   request: RequestInit,
-  { silence = defaultSilence, limit, signal, read }: Omit<HttpRequest, 'headers' | 'body'>,
+  { silence = defaultSilence, limit, signal }: Omit<HttpRequest, 'headers' | 'body'>,
 ): Promise<HttpAnswer> {
   const abort = new AbortController()
   const end = () => abort.abort()
@@ -51,9 +49,7 @@ export async function send(
     const response = await fetch(url, { ...request, signal: abort.signal })
     status = response.status
     hasArrived()
-    const body = await readBody(response, hasArrived)
-    if (read && response.ok) return { data: await read(new Blob(body)) }
-    text = decode(body)
+    text = await readText(response, hasArrived)
     if (!response.ok) return { failure: { status, message: text } }
     return { data: JSON.parse(text) }
   } catch {
@@ -64,17 +60,15 @@ export async function send(
   }
 }
 
-async function readBody(response: Response, hasArrived: () => void): Promise<Uint8Array<ArrayBuffer>[]> {
-  const parts: Uint8Array<ArrayBuffer>[] = []
-  const reader = response.body?.getReader()
-  for (let part = await reader?.read(); part && !part.done; part = await reader?.read()) {
-    parts.push(part.value)
+async function readText(response: Response, hasArrived: () => void): Promise<string> {
+  if (!response.body) return response.text()
+  const reader = response.body.getReader()
+  const decoder = new TextDecoder()
+  let text = ''
+  for (;;) {
+    const { done, value } = await reader.read()
+    if (done) return text + decoder.decode()
+    text += decoder.decode(value, { stream: true })
     hasArrived()
   }
-  return parts
-}
-
-function decode(parts: Uint8Array[]): string {
-  const decoder = new TextDecoder()
-  return parts.map(part => decoder.decode(part, { stream: true })).join('') + decoder.decode()
 }

@@ -2,6 +2,7 @@
 
 import type { Stage } from '@/contract/places'
 import type { ProjectRecord } from '@/contract/records'
+import type { postJson } from '@/platform/http'
 import { getRecord, setRecord } from '@/platform/store'
 import { callWorker } from '@/platform/workerCalls'
 import type { AppWindow } from '../AppWindow'
@@ -29,14 +30,15 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   const account = getRecord('userInfo')?.account
   window.toastText('ID_LOADING_IN')
   const fields = { projectId, projectDataTime: '', projectPersonTime: '', appType: 'KQ' }
-  const read = (body: Blob) => call('read', [body, projectId], { onProgress: table => showTable(table, window) })
-  const answer = post_default<ProjectContent>(application, dataInProject_URL, fields, { noToast: true, read })
+  const post: typeof postJson = (...request) =>
+    call('download', [projectId, ...request], { onProgress: table => showTable(table, window) })
+  const answer = post_default<ProjectContent>(application, dataInProject_URL, fields, { noToast: true, post })
   void getNewRelPlanNodeTypeList_FUN(project)
   void getNewRelNodeItemList_FUN(project)
   void SQLiteQuery_proManager_fun(application, projectId, { noToast: true })
 
-  const { ok, reply } = await answer
   try {
+    const { ok, reply } = await answer
     // Somebody else may have logged in meanwhile: the data of the former user isn't theirs.
     if (!ok || getRecord('userInfo')?.account !== account) return false
     await SQLite_transaction(reply.steps)

@@ -1,9 +1,10 @@
-// Reads the data of a project away from the page's own thread: there can be tens of thousands of rooms.
+// Fetches and reads the data of a project away from the page's own thread: there can be tens of thousands of rooms.
 
 import type { Stage } from '@/contract/places'
 import type { Reply } from '@/contract/records'
 import { createTable } from '@/contract/tables'
 import type { PackedStep } from '@/platform/databaseEngine'
+import { postJson, type HttpAnswer } from '@/platform/http'
 import { buffersOf } from '@/platform/packedRows'
 import { answerCalls, type Call } from '@/platform/workerCalls'
 import { listProcess } from '../values'
@@ -18,23 +19,28 @@ export interface ProjectContent {
 }
 
 export const work = {
-  /** Tells the number of the table that is being made. */
-  async read({ progress, transfer }: Call, body: Blob, projectId: string): Promise<Reply<Partial<ProjectContent>>> {
-    const reply = JSON.parse(await body.text()) as Reply<ProjectReply>
+  /** Answers as `postJson` does, with what the reply comes to. Tells the number of the table that is being made. */
+  async download(
+    { progress, transfer }: Call,
+    projectId: string,
+    ...request: Parameters<typeof postJson>
+  ): Promise<HttpAnswer> {
+    const answer = await postJson(...request)
+    if ('failure' in answer) return answer
+    const reply = answer.data as Reply<ProjectReply>
     const { result, desc } = reply
-    if (String(result) !== '200') return { result, desc }
-    const [project] = listProcess(reply.projectData)
+    if (String(result) !== '200') return { data: { result, desc } }
     const steps = projectTables.flatMap(({ table, records, sources }, index) => {
       progress(index, projectTables.length)
       return replaceRows(table, { proId: projectId }, records(reply), sources)
     })
     transfer.push(...buffersOf(steps))
-    return {
-      result,
-      desc,
+    const [project] = listProcess(reply.projectData)
+    const content: ProjectContent = {
       stages: project && (listProcess(project.itemData) as unknown as Stage[]),
       steps: [{ sql: createTable('new_plan_task_find') }, ...steps],
     }
+    return { data: { result, desc, ...content } }
   },
 }
 export type ProjectWork = typeof work
