@@ -87,6 +87,7 @@ test('copy recipients count once they are saved', async ({ phone }) => {
 
 test('a rectifier is found by company, also without a network', async ({ phone, server }) => {
   const gcs = await phone('gcs', {
+    projects: [],
     stored: { projectPerson: 'fixperson', 'searchRoom2.desFlag': 'true', floorId: 'F9' },
   })
   server.faults.order({ address: 'users/queryList', html: '502 Bad Gateway', times: 1 })
