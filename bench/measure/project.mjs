@@ -1,24 +1,59 @@
 // The project with 30,000 rooms, from the tap to "synchronised": what the network, the phone and its database each take.
 
-export default async ({ phone }) => {
-  const sgy = await phone('sgy', { projects: ['云栖花园'] })
-  await sgy.open('myProjectList', { flag: 2 })
-  await sgy.page.locator('.fold', { hasText: '西岭公司' }).first().tap()
-  const [request, { total, database, frame }] = await Promise.all([
-    sgy.page.waitForEvent('requestfinished', request => request.url().includes('dataInProject')),
-    sgy.page.evaluate(download, '千帆新城'),
-  ])
-  const network = request.timing().responseEnd
+import Database from 'better-sqlite3'
+import { join } from 'node:path'
+import { projectTables } from '../../src/core/reference/projectTables'
+import { replaceRows } from '../../src/core/reference/replaceRows'
+import { unpackRows } from '../../src/platform/packedRows'
+import { launchBrowser, startPhone } from '../../tests/phone'
+import { temporaryFolder } from '../../tests/startParts'
+import { median, slowDown } from '../measure.mjs'
+
+const rounds = 5
+
+export default async ({ server }) => {
+  // On disk, as on a phone: a browser keeps the files of a private window in another way.
+  const sgy = await startPhone(await launchBrowser(temporaryFolder('storage')), { server })
+  await sgy.logIn('sgy')
+  await slowDown(sgy.page)
+  const steps = await readSteps(server.url, await sgy.stored('token'))
+  const native = new Database(join(temporaryFolder('native'), 'project.db'))
+  const times = []
+  // The first round finds nothing to replace; the page and the other database take turns on a busy machine.
+  for (let round = 0; round < rounds; round++) {
+    times.push({ ...(await download(sgy)), native: writeNatively(native, steps) })
+  }
+  await sgy.context.close()
+  const of = part => median(times.map(time => time[part]))
   return [
-    { what: 'A project with 30,000 rooms is there', value: total, unit: 'ms' },
-    { what: '  of that the network', value: network, unit: 'ms' },
-    { what: '  of that the database', value: database, unit: 'ms' },
-    { what: '  of that reading the answer', value: total - network - database, unit: 'ms' },
-    { what: '  the longest frame meanwhile', value: frame, unit: 'ms', goal: 100 },
+    { what: 'A project with 30,000 rooms is there', value: of('total'), unit: 'ms' },
+    { what: '  of that the network', value: of('network'), unit: 'ms' },
+    { what: '  of that reading the answer', value: median(times.map(readingOf)), unit: 'ms' },
+    {
+      what: '  of that the database',
+      value: of('database'),
+      unit: 'ms',
+      goal: Math.round(2 * of('native')),
+      beside: ['native SQLite', of('native')],
+    },
+    { what: '  the longest frame meanwhile', value: of('frame'), unit: 'ms', goal: 100 },
   ]
 }
 
-async function download(name) {
+const readingOf = ({ total, network, database }) => total - network - database
+
+async function download(phone) {
+  await phone.open('myProjectList', { flag: 2 })
+  await phone.page.reload()
+  await phone.front.locator('.fold', { hasText: '西岭公司' }).first().tap()
+  const [request, times] = await Promise.all([
+    phone.page.waitForEvent('requestfinished', request => request.url().includes('dataInProject')),
+    phone.page.evaluate(tapAndWait, '千帆新城'),
+  ])
+  return { ...times, network: request.timing().responseEnd }
+}
+
+async function tapAndWait(name) {
   const row = [...document.querySelectorAll('.project')].find(({ textContent }) => textContent.includes(name))
 
   // The longest job of the database is the one with the rooms.
@@ -46,4 +81,29 @@ async function download(name) {
   row.querySelector('.download').click()
   while (!row.querySelector('.done')) await new Promise(requestAnimationFrame)
   return { total: performance.now() - start, database, frame }
+}
+
+/** What the app would have its database do. */
+async function readSteps(url, token) {
+  const body = JSON.stringify({ token, projectId: 'P005' })
+  const response = await fetch(`${url}/keldoInterface/syn/dataInProject.do`, { method: 'POST', body })
+  const reply = await response.json()
+  const steps = projectTables.flatMap(({ table, records, sources }) =>
+    replaceRows(table, { proId: 'P005' }, records(reply), sources),
+  )
+  return steps.map(({ sql, values, rows }) => {
+    const columns = Array.from({ length: rows?.[0]?.columns ?? 0 }, (_, index) => index)
+    return { sql, all: rows ? unpackRows(rows, columns).map(row => Object.values(row)) : [values ?? []] }
+  })
+}
+
+function writeNatively(database, steps) {
+  const start = performance.now()
+  database.exec('BEGIN')
+  for (const { sql, all } of steps) {
+    const statement = database.prepare(sql)
+    for (const values of all) statement.run(values)
+  }
+  database.exec('COMMIT')
+  return performance.now() - start
 }
