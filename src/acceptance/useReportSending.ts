@@ -40,7 +40,7 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
     win.toast('正在保存待提交数据，请稍候...')
     const rows = reportRows(form)
     await win.whileOpen(keepRows(reportQueue, rows))
-    await dropWaiting(rows)
+    await drop(waiting, rows)
     win.toast('已保存至待提交列表！', { time: 3000 })
     win.open('pendingList')
     win.closeWindow('nodeManagement')
@@ -50,15 +50,14 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
 
   async function submit() {
     const rows = reportRows(form)
-    await dropWaiting(rows)
+    const saved = savedId && (await win.whileOpen(findRow(reportQueue, savedId)))
+    await drop([...waiting, ...(saved ? [saved] : [])], rows)
     const sendings = await win.submitAll(reportQueue, rows, { form })
-    const failed = rows.filter((_, index) => !isDone(sendings[index]!))
-    if (failed.length > 0) {
-      waiting = failed
+    waiting = rows.filter((_, index) => !isDone(sendings[index]!))
+    if (waiting.length > 0) {
       await tellFailures(sendings)
       return false
     }
-    await dropSaved()
     win.toast('提交成功！', { time: 3000 })
     win.close()
     return true
@@ -66,31 +65,25 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
 
   async function tellFailures(sendings: Sending[]) {
     const positions = form.subjectIdList
-    const name = (index: number) => positions[index]?.name || form.taskName
-    const reasons = sendings.flatMap((sending, index) => {
-      if (isDone(sending)) return []
-      return sending.state === 'kept' ? `${sending.reason}(${name(index)})` : `${name(index)}提交失败！`
+    const names = new Map<string, string[]>()
+    sendings.forEach((sending, index) => {
+      if (isDone(sending)) return
+      const reason = sending.state === 'kept' ? sending.reason : '提交失败！'
+      names.set(reason, [...(names.get(reason) ?? []), positions[index]?.name || form.taskName])
     })
+    const reasons = [...names].map(([reason, places]) => `${reason}(${places.join('、')})`)
     const isKept = sendings.some(({ state }) => state === 'kept')
     form.subjectIdList = positions.filter((_, index) => !isDone(sendings[index]!))
     const text = [...reasons, ...(isKept ? [ownText('keptForLater')] : [])].join('\n')
     await win.alert({ title: '提示', text, buttons: ['确定'] })
   }
 
-  /** Positions that are no longer in the form are no longer to be reported. */
-  async function dropWaiting(rows: QueuedReport[]) {
-    const dropped = waiting.filter(({ id }) => !rows.some(row => row.id === id))
-    waiting = []
-    for (const row of dropped) {
+  /** Takes away what waits for positions that are no longer in the form. */
+  async function drop(waiting: QueuedReport[], rows: QueuedReport[]) {
+    for (const row of waiting.filter(({ id }) => !rows.some(row => row.id === id))) {
       const kept = await win.whileOpen(findSame(reportQueue, row))
       if (kept) await win.whileOpen(discardRow(reportQueue, kept))
     }
-  }
-
-  /** The report has been sent from here, perhaps for another position. */
-  async function dropSaved() {
-    const row = savedId && (await win.whileOpen(findRow(reportQueue, savedId)))
-    if (row) await win.whileOpen(discardRow(reportQueue, row))
   }
 
   return {
