@@ -1,14 +1,21 @@
 import { expect, test, type Phone } from './phone'
 
-test('the only project of a user comes without a tap, and is still there after a restart without a network', async ({
+test('the only project of a user comes without a tap, and work goes on there after a restart without a network', async ({
   phone,
 }) => {
   const one = await phone('one')
   await one.sees('云栖花园项目数据同步成功!')
+  await one.open('projectPicSynchronous')
+  await mark(one, '云栖花园').tap()
+  await one.tap('确定')
+  await expect(mark(one, '云栖花园')).toHaveText('已下载')
+
   await one.goOffline()
   await one.page.reload()
-  await one.open('myProjectList')
-  await expect(mark(one, '云栖花园')).toHaveText('更新')
+  await one.open('selectLocation')
+  for (const place of ['1#楼', '一单元', '101']) await one.tap(place)
+  await one.sees('云栖花园>一期>1#楼>一单元>101')
+  await expect(one.front.locator('.sheet img')).toBeVisible()
 })
 
 test('a network that goes away, or a reload, leaves every project whole or absent, and downloads go on', async ({
@@ -39,20 +46,18 @@ test('a network that goes away, or a reload, leaves every project whole or absen
   await expect(mark(sgy, '望江台')).toHaveText('下载')
 })
 
-test('a broken package of drawings can be tried again, and others arrive', async ({ phone }) => {
+test('a broken package of drawings can be tried again', async ({ phone }) => {
   const sgy = await phone('sgy', { projects: [] })
   await sgy.open('projectPicSynchronous')
   await sgy.page.getByText('西岭公司').last().tap()
-  for (const [project, state] of [
-    ['松间里', '重试'],
-    ['云栖花园', '已下载'],
-  ] as const) {
-    await mark(sgy, project).tap()
+  for (let attempt = 1; attempt <= 2; attempt++) {
+    await mark(sgy, '松间里').tap()
     await sgy.tap('确定')
-    await expect(mark(sgy, project)).toHaveText(state)
+    await expect(mark(sgy, '松间里')).toHaveText('重试')
   }
   await sgy.page.reload()
-  await expect(mark(sgy, '云栖花园')).toHaveText('更新')
+  await sgy.page.getByText('西岭公司').last().tap()
+  await expect(mark(sgy, '松间里')).toHaveText('下载')
 })
 
 /** What the button of a project says. */
