@@ -37,7 +37,8 @@ export function checkProjectData(projectId = getText('currentProId')): 'missing'
 
 /**
  * Fetches the projects in which the user has a role and makes the first one current; the problem categories come beside
- * it. No project in the reply changes nothing. Goes on when the window closes; a screen waits with `win.whileOpen(fetchProjects(win))`.
+ * it. Without any project nothing changes. It goes on when the window closes; a screen waits with
+ * `win.whileOpen(fetchProjects(win))`.
  * @returns nothing after a failure, of which the user has been told
  */
 export async function fetchProjects(window: PlatformWindow): Promise<ProjectRecord[] | undefined> {

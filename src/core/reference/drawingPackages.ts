@@ -45,7 +45,8 @@ export const packageProgress = shallowReactive(new Map<string, Progress>())
 let busy = false
 
 export async function hasDrawings({ projectId }: ProjectRecord): Promise<boolean> {
-  return fileExists(folderOf(projectId))
+  const folder = folderOf(projectId)
+  return folder !== undefined && fileExists(folder)
 }
 
 /** Asks for what is newer than the drawings on the phone and, when the user agrees to its size, downloads it. */
@@ -92,11 +93,12 @@ async function fetchPackages(projectId: string, packages: Package[]): Promise<bo
 
 async function down_zip(projectId: string, address: string): Promise<boolean> {
   const folder = folderOf(projectId)
+  if (!folder) return false
   const file = `${folder}.zip`
-  setText(`localZip_${projectId}`, projectId)
   const onProgress = (received: number, total: number) =>
     packageProgress.set(projectId, { state: 'loading', percent: Math.floor((received / total) * 100) })
   try {
+    setText(`localZip_${projectId}`, projectId)
     if (!(await download(outsideAddress(address), file, { onProgress }))) return false
     // Somebody may have cleared the cache meanwhile.
     if (!getText(`localZip_${projectId}`)) return false
@@ -110,8 +112,7 @@ async function down_zip(projectId: string, address: string): Promise<boolean> {
   }
 }
 
-/** A project's id names its folder, so one that could lead elsewhere is refused. */
-function folderOf(projectId: string): string {
-  if (!projectId || /[\\/]|^\.+$/.test(projectId)) throw new Error(`No folder can be named "${projectId}"`)
-  return `drawings/${projectId}`
+/** A project's id names its folder; an id that could lead elsewhere has none. */
+function folderOf(projectId: string): string | undefined {
+  return !projectId || /[\\/]|^\.+$/.test(projectId) ? undefined : `drawings/${projectId}`
 }

@@ -1,0 +1,50 @@
+import { expect, test, vi } from 'vitest'
+import type { ProjectRecord } from '@/contract/records'
+import { deleteFile, download, fileExists, unzip } from '@/platform/files'
+import { getText, removeKeys } from '@/platform/store'
+import { application, startApplication } from '../application'
+import { packageProgress, syncHousePicZip } from './drawingPackages'
+
+vi.mock('@/platform/files', () => ({
+  deleteFile: vi.fn(async () => {}),
+  download: vi.fn(async () => true),
+  fileExists: vi.fn(async () => true),
+  unzip: vi.fn(async () => 1),
+}))
+startApplication(() => {})
+vi.spyOn(application, 'alert').mockResolvedValue(1)
+vi.spyOn(console, 'warn').mockReturnValue()
+vi.stubGlobal('fetch', async (_url: string, { body }: { body: string }) => {
+  const { projectId } = JSON.parse(body)
+  const zipInfoLists = ['/1.zip', '/2.zip'].map(zip_url => ({ zip_url, size: 1 }))
+  return Response.json({ result: '200', data: { projectId, version_sort: '7', zipInfoLists } })
+})
+
+const attempt = async (projectId: string) => {
+  await syncHousePicZip({ projectId, projectName: '' } as ProjectRecord, application)
+  return [packageProgress.get(projectId)?.state, getText(`projectVersionId_${projectId}`)]
+}
+
+test('the version counts once all packages are unpacked, and a failure lets the next attempt start', async () => {
+  vi.mocked(unzip).mockResolvedValueOnce(1).mockRejectedValueOnce(new Error('broken'))
+  expect(await attempt('P1')).toEqual(['failed', ''])
+  expect(await attempt('P1')).toEqual(['done', '7'])
+  expect(deleteFile).toHaveBeenCalledWith('drawings/P1.zip')
+})
+
+test("drawings don't come back after the cache was cleared meanwhile", async () => {
+  vi.mocked(download).mockImplementationOnce(async () => {
+    removeKeys('localZip_P2')
+    return true
+  })
+  vi.mocked(unzip).mockClear()
+  expect(await attempt('P2')).toEqual(['failed', ''])
+  expect(unzip).not.toHaveBeenCalled()
+})
+
+test.each(['', '..', '../photo', 'a\\b'])('a project whose id is "%s" gets no folder', async projectId => {
+  vi.mocked(download).mockClear()
+  expect(await attempt(projectId)).toEqual(['failed', ''])
+  expect(download).not.toHaveBeenCalled()
+  expect(fileExists).not.toHaveBeenCalled()
+})
