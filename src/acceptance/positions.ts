@@ -7,9 +7,11 @@ import { orNothing } from '@/core/database'
 import { newPlanTaskFind_URL } from '@/core/endpoints'
 import { t } from '@/core/language'
 import { readPlaces } from '@/core/places'
-import { replaceRows } from '@/core/reference/replaceRows'
 import type { RoleGroup } from '@/core/roles'
-import { isSame, listProcess } from '@/core/values'
+import { isSame } from '@/core/values'
+import type { postJson } from '@/platform/http'
+import { callWorker } from '@/platform/workerCalls'
+import type { FoundPositions, PositionsWork } from './positionsWorker'
 
 type Report = Pick<
   ReportForm,
@@ -90,20 +92,39 @@ export async function findPositions(
     subjectCode: isEither ? (last === 'DX03' ? '1' : '2') : '',
     parentSubjectId: isEither || !last ? projectItemId : last,
   }
-  const { ok, reply } = await win.post_default<{ bean?: PositionTask[] }>(newPlanTaskFind_URL, {
-    ...place,
-    nodeTypeId,
-    planId,
-  })
-  if (!ok) {
-    const values = [relPlanNodeId, place.parentSubjectId, place.subjectCode]
-    const sql = 'SELECT * FROM new_plan_task_find WHERE relPlanNodeId = ? AND parentSubjectId = ? AND subjectCode = ?'
-    const known = await win.SQLite_selSql<PositionTask>(`${sql} ORDER BY rowid`, values)
-    return known.length > 0 ? known : undefined
+  const post: typeof postJson = (...request) =>
+    call('find', [place, ...request]).catch(error => ({ failure: { status: 0, message: String(error) } }))
+  const { ok, reply } = await win.post_default<FoundPositions>(
+    newPlanTaskFind_URL,
+    { ...place, nodeTypeId, planId },
+    { post },
+  )
+  if (ok) {
+    void orNothing(win.SQLite_transaction(reply.steps))
+    return readTasks(reply)
   }
-  const tasks = listProcess(reply.bean).map(task => ({ ...task, state: task.state ?? 0, rate: task.rate ?? 0 }))
-  void orNothing(win.SQLite_transaction(replaceRows('new_plan_task_find', place, tasks, { extendStr: () => '' })))
-  return tasks
+  const values = [relPlanNodeId, place.parentSubjectId, place.subjectCode]
+  const sql = 'SELECT * FROM new_plan_task_find WHERE relPlanNodeId = ? AND parentSubjectId = ? AND subjectCode = ?'
+  const known = await win.SQLite_selSql<PositionTask>(`${sql} ORDER BY rowid`, values)
+  return known.length > 0 ? known : undefined
+}
+
+const call = callWorker<PositionsWork>(
+  () => new Worker(new URL('./positionsWorker.ts', import.meta.url), { type: 'module' }),
+)
+
+function readTasks({ count, texts, separator }: FoundPositions): PositionTask[] {
+  const [ids, taskIds, names, states, rates, kinds] = (
+    ['subjectId', 'taskId', 'name', 'state', 'rate', 'subjectType'] as const
+  ).map(field => texts[field].split(separator))
+  return Array.from({ length: count }, (_, index) => ({
+    subjectId: ids![index]!,
+    taskId: taskIds![index]!,
+    name: names![index]!,
+    state: states![index]!,
+    rate: rates![index]!,
+    subjectType: kinds![index] as PositionKind,
+  }))
 }
 
 /** Whether somebody may choose a position; the text tells the user why not. */
