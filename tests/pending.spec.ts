@@ -100,3 +100,38 @@ test('a run goes on after a reply that never comes, and what is left goes with t
   await gcs.sees('您还没有待提交的问题哦')
   expect(problems.slice(known).map(({ bugdesc }) => bugdesc)).toEqual(['第一处', '第二处'])
 })
+
+test('a draft goes on with its own place and marks, whatever was chosen since', async ({ phone, server }) => {
+  const gcs = await phone('gcs', { stored: { ...lastProblem, guideShowFlag: 'true' } })
+  await gcs.open('createIssueIndex')
+  await choosePlace(gcs, '102')
+  await gcs.tap('整改限期')
+  await gcs.tap('确定')
+  await gcs.tap('保存草稿')
+  await gcs.tap(/^继续$/)
+  await choosePlace(gcs, '202')
+  await gcs.back()
+
+  await gcs.open('waitList', { window: 'waitingQuestion' })
+  await gcs.front.locator('.waiting').tap()
+  await gcs.stands('createIssue')
+  await gcs.tap('打点定位')
+  await gcs.sees('云栖花园>一期>1#楼>一单元>102')
+  await expect(gcs.front.locator('.drawing-pin')).toHaveCount(1)
+  await gcs.back()
+  await gcs.tap(/^提交$/)
+  await gcs.tap('不了')
+  await gcs.sees('您还没有待提交的问题哦')
+  const problem = problemsOf(server.world).all.at(-1)!
+  expect(problem.roomid).toMatch(/-102$/)
+  expect(JSON.parse(problem.locationpoint)).toHaveLength(1)
+  const request = server.arrived.find(({ path }) => path === 'newBugs/bugCreate')
+  expect(request!.body.pointphoto).toMatch(/^data:image/)
+})
+
+async function choosePlace(phone: Phone, room: string): Promise<void> {
+  await phone.tap('问题位置')
+  for (const name of ['1#楼', '一单元', room]) await phone.tap(name)
+  await phone.front.locator('.sheet', { has: phone.page.locator('img') }).tap()
+  await phone.tap('下一步')
+}

@@ -18,8 +18,6 @@ export interface NewProblem extends PlaceWithMarks {
   sqliteDataId: string
   currentProId: string
   isClimate: ProblemFamily
-  /** The drawing with the marks, as a data address. */
-  pointphoto: string
   bugtypeid: string
   /** The names of the four levels, joined by ">". */
   bugtypedesc: string
@@ -46,7 +44,6 @@ export function newProblem(): NewProblem {
     currentProId: getText('currentProId'),
     isClimate: (getText('dataTag') || '1') as ProblemFamily,
     ...readPlace(),
-    pointphoto: '',
     bugtypeid: getText('bugtypeid'),
     bugtypedesc: getText('bugtypedesc'),
     askdate: isInHongKong() ? formatDate(Date.now() + 14 * 86_400_000) : '',
@@ -91,7 +88,8 @@ export function verifyData(form: NewProblem): LanguageKey | undefined {
   return undefined
 }
 
-export function paramsQry(form: NewProblem): RequestFields {
+/** @param pointphoto the drawing with the marks, as a data address */
+export function paramsQry(form: NewProblem, pointphoto: string): RequestFields {
   const { thermalRegion, locationpoint } = form
   const zoned = thermalRegion.length > 0
   return {
@@ -115,7 +113,7 @@ export function paramsQry(form: NewProblem): RequestFields {
     coopCompanyName: form.coopCompanyName,
     isClimate: form.isClimate,
     lineCompanyId: getProjectByProjectId(form.currentProId)?.companyId ?? '',
-    pointphoto: form.pointphoto,
+    pointphoto,
     ...(zoned && {
       thermalRegion: thermalRegion.map(({ precinctsid, hotid }) => ({ precinctsId: precinctsid, thermalId: hotid })),
       apartmentId: form.curApartmentId,
@@ -123,15 +121,15 @@ export function paramsQry(form: NewProblem): RequestFields {
   }
 }
 
-export function draftOf(form: NewProblem): OutboxRow {
+export function draftOf(form: NewProblem, pointphoto: string): OutboxRow {
   const [type, , ...title] = form.bugtypedesc.split('>')
   return outboxRow({
     id: form.sqliteDataId,
     url: addQuestion_URL,
-    params: paramsQry(form),
+    params: paramsQry(form, pointphoto),
     photos: form.imgList,
     viewName: 'createIssue',
-    viewData: form,
+    viewData: { ...form, pointphoto },
     extendData: { title: title.join('>'), type, location: form.roomdesc },
   })
 }

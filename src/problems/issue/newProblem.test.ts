@@ -1,0 +1,54 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { MarkedRegion } from '@/contract/drawings'
+import type { ProjectRecord, UserRecord } from '@/contract/records'
+import { switchProject } from '@/core/projects'
+import { emptyStore, setRecord, setText } from '@/platform/store'
+import { newProblem, paramsQry, verifyData, type NewProblem } from './newProblem'
+
+const complete: Partial<NewProblem> = {
+  roomid: 'R1',
+  roomdesc: '云栖花园>一期>1#楼>一单元>101',
+  bugtypeid: 'C1',
+  bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓',
+  askdate: '2027-01-05',
+  fixpersonid: 'sgy',
+  checkpersonid: 'jly',
+}
+
+beforeEach(() => {
+  emptyStore()
+  setRecord('userInfo', { account: 'gcs', userName: '顾以宁', roleCode: 'JFGCS' } as UserRecord)
+  setText('currentProId', 'P1')
+})
+
+test.each<[Partial<NewProblem>, string | undefined]>([
+  [{}, undefined],
+  [{ roomid: '', askdate: '' }, 'ID_THE_LOCATION_DESCRIPTION'],
+  [{ selectPersonInfo: [{ id: 'sgy', name: '石大勇' }], checkpersonid: '' }, 'ID_THE_CHECKER_NoT_EMPTY'],
+  [{ selectPersonInfo: [{ id: 'sgy', name: '石大勇' }] }, 'ID_RECTIFICATIONER_AND_CC_STAFF'],
+  [{ checkpersonid: 'sgy' }, 'ID_RECTIFICATIONER_AND_CHECKER'],
+])('a problem with %j is told %s', (fields, missing) => {
+  expect(verifyData({ ...newProblem(), ...complete, ...fields })).toBe(missing)
+})
+
+test('marks in zones go as a text, with their zones; others as a list', () => {
+  const problem = { ...newProblem(), ...complete, curApartmentId: 'A1' }
+  const hit = { precinctsid: 'Z1', hotid: 'H1', location: [1, 2, 30, 40, '1'] } as Partial<MarkedRegion> as MarkedRegion
+  expect(paramsQry({ ...problem, thermalRegion: [hit] }, '')).toMatchObject({
+    locationpoint: '[[1,2,30,40,"1"]]',
+    thermalRegion: [{ precinctsId: 'Z1', thermalId: 'H1' }],
+    apartmentId: 'A1',
+  })
+  const plain = paramsQry({ ...problem, locationpoint: [[1, 2, 30, 40, '1']] }, '')
+  expect(plain.locationpoint).toEqual([[1, 2, 30, 40, '1']])
+  expect(plain).not.toHaveProperty('apartmentId')
+})
+
+test('place, category and people carry over within a project, and not to another one', () => {
+  setText('roomId', 'R1')
+  setText('bugtypeid', 'C1')
+  setText('newSelectPersonId', 'sgy')
+  expect(newProblem()).toMatchObject({ roomid: 'R1', bugtypeid: 'C1', fixpersonid: 'sgy', checkpersonid: 'gcs' })
+  switchProject({ projectId: 'P2', projectName: '临港物流园' } as ProjectRecord)
+  expect(newProblem()).toMatchObject({ roomid: '', bugtypeid: '', fixpersonid: '', checkpersonid: 'gcs' })
+})
