@@ -1,0 +1,85 @@
+import { expect, test, vi } from 'vitest'
+import type { ProcessReportRequest } from '@/contract/acceptance'
+import type { UserRecord } from '@/contract/records'
+import { application, startApplication } from '@/core/application'
+import { keepRows, ownRows } from '@/core/queue'
+import { setRecord, setText } from '@/platform/store'
+import { queuedReport, reportQueue } from './reportQueue'
+
+vi.mock('@/platform/files', () => ({ readFile: async () => new Blob(['picture']) }))
+startApplication(() => {})
+
+let arrived: { url: string; body: FormData | Record<string, unknown> }[] = []
+vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
+  arrived.push({ url, body: body instanceof FormData ? body : JSON.parse(String(body)) })
+  if (!(body instanceof FormData)) return Response.json({ result: '200' })
+  const names = [...body.keys()].filter(name => /^file\dName$/.test(name)).map(name => `http://files/${body.get(name)}`)
+  return Response.json({
+    success: '1',
+    data: body.get('withSize') === 'true' ? names.map(url => ({ url, size: 7 })) : names,
+  })
+})
+
+function logIn(account: string) {
+  setRecord('userInfo', { account, userName: account } as UserRecord)
+  setText('currentProId', 'P1')
+}
+
+function report(id: string, fileUrls: string[], cruxFileUrls?: string[]) {
+  return queuedReport({
+    id,
+    request: { manyId: id, fileUrls, cruxFileUrls } as ProcessReportRequest,
+    form: { procedureDes: '主体结构>钢筋混凝土>钢筋绑扎', address: `一期>1#楼>${id}` },
+    page: 'quoteAcceptance',
+    projectId: 'P1',
+    projectType: 'LX001',
+    hasHiddenWorks: true,
+  })
+}
+
+const send = (row: ReturnType<typeof report>) => reportQueue.send(application, row)
+const uploads = () => arrived.flatMap(({ body }) => (body instanceof FormData ? [body] : []))
+const requests = () => arrived.flatMap(({ body }) => (body instanceof FormData ? [] : [body]))
+
+test('reports that share photos upload each once, and each photo names the place of its report', async () => {
+  logIn('sgy')
+  await send(report('9层', ['photo/1.jpg', 'photo/2.jpg']))
+  await send(report('10层', ['photo/1.jpg', 'photo/2.jpg']))
+  await send(report('11层', ['photo/2.jpg', 'photo/3.jpg']))
+  expect(uploads().map(form => [...form.keys()].filter(name => /^file\d$/.test(name)).length)).toEqual([2, 1])
+
+  const addresses = requests().map(({ fileUrls }) => fileUrls as string[])
+  const [bare, marks] = [0, 1].map(part => addresses.map(urls => urls.map(url => url.split('?')[part]!))) as [
+    string[][],
+    string[][],
+  ]
+  expect(bare[1]).toEqual(bare[0])
+  expect(bare[2]![0]).toBe(bare[0]![1])
+  const place = (name: string) => Buffer.from(`一期>1#楼>${name}`).toString('base64url')
+  expect(
+    marks.map((photos, index) => photos.every(mark => mark.includes(place(['9层', '10层', '11层'][index]!)))),
+  ).toEqual([true, true, true])
+  expect(requests()[0]).toMatchObject({ nodeName: '钢筋绑扎', position: '一期>1#楼>9层', cruxFileUrls: [] })
+})
+
+test('photos with a sign go up first, and the request names them with their size', async () => {
+  arrived = []
+  logIn('jlgcs')
+  await send(report('R1', ['photo/4.jpg'], ['photo/5.jpg']))
+  expect(uploads().map(form => form.get('withSize'))).toEqual(['true', 'false'])
+  expect(requests()).toMatchObject([
+    { manyId: 'R1', cruxFileUrls: [{ size: 7 }], fileUrls: [expect.stringContaining('http://files/')] },
+  ])
+})
+
+test('a report that is saved again replaces nobody else’s', async () => {
+  logIn('sgy')
+  await keepRows(reportQueue, [report('9层', ['photo/1.jpg'])])
+  logIn('sgy2')
+  await keepRows(reportQueue, [report('9层', ['photo/2.jpg'])])
+  await keepRows(reportQueue, [report('9层', ['photo/3.jpg'])])
+  const photos = async () => (await ownRows(reportQueue)).map(({ pamars }) => JSON.parse(pamars).fileUrls)
+  expect(await photos()).toEqual([['photo/3.jpg']])
+  logIn('sgy')
+  expect(await photos()).toEqual([['photo/1.jpg']])
+})
