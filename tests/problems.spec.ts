@@ -117,6 +117,45 @@ test('an appeal that is accepted voids the problem', async ({ phone, server }) =
   await problemStands(jly, { state: '已退回', history: ['问题提交', '问题退回', '问题关闭'] })
 })
 
+test('filters count once they are confirmed, and a place narrows the list until it closes', async ({ phone }) => {
+  const gcs = await phone('gcs', options)
+  await gcs.tap('工作')
+  await gcs.tap('问题查验')
+  const cards = gcs.front.locator('.problem-card')
+  const others = cards.filter({ hasNotText: '待验收' })
+  await gcs.tap('更多')
+  await gcs.front.locator('fieldset').getByText('待验收').tap()
+  await gcs.back()
+  await gcs.tap('更多')
+  await gcs.tap('确定')
+  await expect(others).not.toHaveCount(0)
+
+  await gcs.tap('更多')
+  await gcs.front.locator('fieldset').getByText('待验收').tap()
+  await gcs.tap('确定')
+  await expect(others).toHaveCount(0)
+  await expect(cards).not.toHaveCount(0)
+
+  await gcs.tap('更多')
+  await gcs.tap('重置')
+  await gcs.tap('确定')
+  await gcs.tap('位置')
+  await gcs.tap('可搜索楼栋/单元/房间/等等')
+  await gcs.front.locator('input').fill('5#楼')
+  await gcs.front.locator('.row').first().tap()
+  await expect(cards.filter({ hasNotText: '5#楼' })).toHaveCount(0)
+  await expect(cards).not.toHaveCount(0)
+
+  await gcs.tap('位置')
+  const entries = gcs.front.locator('.cell-grid button')
+  for (const name of ['一期', '楼栋', '1#楼']) await entries.getByText(name).tap()
+  await gcs.sees('请选择')
+  await entries.getByText('单元').first().tap()
+  await entries.filter({ hasText: /^\d+$/ }).first().tap()
+  await expect(cards.filter({ hasNotText: '一期>1#楼' })).toHaveCount(0)
+  await expect(cards).not.toHaveCount(0)
+})
+
 /** Finds the to-do, does with its problem what is to be done, and is rid of it. */
 async function handle(server: SampleServer, person: Phone, title: string, act: () => Promise<void>) {
   await person.tap('工作')
