@@ -1,5 +1,5 @@
 import type { Pages } from '@/platform/pages'
 
 export default {
-  pointQuestion_bak: () => import('./pointQuestion_bak.vue'),
+  pointQuestion_bak: { load: () => import('./pointQuestion_bak.vue'), serves: true },
 } satisfies Pages
