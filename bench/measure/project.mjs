@@ -43,8 +43,9 @@ export default async ({ server }) => {
 const readingOf = ({ total, network, database }) => total - network - database
 
 async function download(phone) {
+  // From elsewhere, so that the list starts afresh.
+  await phone.open('dataDownload')
   await phone.open('myProjectList', { flag: 2 })
-  await phone.page.reload()
   await phone.front.locator('.fold', { hasText: '西岭公司' }).first().tap()
   const [request, times] = await Promise.all([
     phone.page.waitForEvent('requestfinished', request => request.url().includes('dataInProject')),
