@@ -17,7 +17,7 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
   const sgy2 = await phone('sgy2', options)
   const jly = await phone('jly', options)
   const step = (person: Phone, todo: string, act: () => Promise<void>) => handle(server, person, todo, act)
-  const stands = (state: string, at: string, history: string[]) => problemStands(gcs, { state, at, history })
+  const stands = (state: string, history: string[], at?: string) => problemStands(gcs, state, history, at)
 
   await gcs.tap('工作')
   await gcs.tap('问题查验')
@@ -35,7 +35,7 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
   await addPhoto(gcs)
   await gcs.tap(/^提交$/)
   await gcs.tap('不了')
-  await stands('待整改', '整改', ['问题提交', '问题整改'])
+  await stands('待整改', ['问题提交', '问题整改'], '整改')
 
   await step(sgy, '问题待整改', async () => {
     await sgy.tap('转交')
@@ -43,7 +43,7 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
     await sgy.tap('马行远')
     await submit(sgy, '墙面归精装单位')
   })
-  await stands('待整改', '整改', ['问题提交', '问题整改', '问题整改'])
+  await stands('待整改', ['问题提交', '问题整改', '问题整改'], '整改')
 
   await step(sgy2, '问题待整改', async () => {
     await sgy2.tap('延期申请')
@@ -54,11 +54,11 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
     await submit(sgy2, '材料【见附表】未到')
   })
   const { deadline } = problemsOf(server.world).all.at(-1)!
-  await stands('待整改', '延期申请中 整改', ['问题提交', '问题整改', '延期申请', '延期申请'])
+  await stands('待整改', ['问题提交', '问题整改', '延期申请', '延期申请'], '延期申请中 整改')
 
   await step(jly, '延期待审批', () => jly.tap('同意'))
   const granted = ['问题提交', '问题整改', '延期申请', '延期通过']
-  await stands('待整改', '延期通过 整改', [...granted, '问题整改'])
+  await stands('待整改', [...granted, '问题整改'], '延期通过 整改')
   expect(problemsOf(server.world).all.at(-1)!.askdate).toBe(deadline)
 
   const finish = async () => {
@@ -67,7 +67,7 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
     await submit(sgy2, '已修补')
   }
   await step(sgy2, '问题待整改', finish)
-  await stands('待验收', '验收', [...granted, '问题整改', '问题验收'])
+  await stands('待验收', [...granted, '问题整改', '问题验收'], '验收')
 
   await step(jly, '问题待验收', async () => {
     await jly.tap('驳回重改')
@@ -81,7 +81,7 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
     await addPhoto(jly)
     await submit(jly, '复查合格')
   })
-  await stands('已关闭', '已关闭', [...granted, '问题整改', '问题退回', '问题整改', '问题关闭'])
+  await stands('已关闭', [...granted, '问题整改', '问题退回', '问题整改', '问题关闭'])
 })
 
 test('an appeal that is accepted voids the problem', async ({ phone, server }) => {
@@ -108,13 +108,13 @@ test('an appeal that is accepted voids the problem', async ({ phone, server }) =
   await handle(server, jly, '问题待验收', async () => {
     await jly.tap('同意')
     await jly.tap('确定')
-    await expect(jly.front.locator('.progress-strip .void')).toHaveText('整改')
+    await expect(jly.front.locator('.step-strip .failed')).toHaveText('整改')
     await expect(jly.page.getByText('同意')).toHaveCount(0)
     await jly.back()
   })
   await jly.tap('工作')
   await jly.tap('问题查验')
-  await problemStands(jly, { state: '已退回', history: ['问题提交', '问题退回', '问题关闭'] })
+  await problemStands(jly, '已退回', ['问题提交', '问题退回', '问题关闭'])
 })
 
 test('filters count once they are confirmed, and a place narrows the list until it closes', async ({ phone }) => {
@@ -172,10 +172,10 @@ async function handle(server: SampleServer, person: Phone, title: string, act: (
 }
 
 /** Opens the problem from the list, looks at its history and goes back to the list. */
-async function problemStands(person: Phone, { state, at, history }: { state: string; at?: string; history: string[] }) {
+async function problemStands(person: Phone, state: string, history: string[], at?: string) {
   const card = person.front.locator('.problem-card', { hasText: place.replaceAll(' ', '>') })
   await card.tap()
-  if (at) await expect(person.front.locator('.progress-strip [aria-current]')).toHaveText(at)
+  if (at) await expect(person.front.locator('.step-strip .current')).toHaveText(at)
   await person.front.getByLabel('历史节点记录').tap()
   await expect(person.front.locator('li b')).toHaveText(history)
   await person.back()

@@ -1,19 +1,30 @@
 // How far a problem is: what its detail shows of the states beside their words.
 
+import type { Step } from '@/components/StepStrip.vue'
 import type { BugDetail } from '@/contract/problems'
-import type { LanguageKey } from '@/core/language'
+import { t, type LanguageKey } from '@/core/language'
+import { problemSubStates } from '@/core/problems'
 
 type Progress = Partial<Pick<BugDetail, 'bugstatus' | 'nodestatus'>>
 
-/** The main steps; each stands at the place of its `bugstatus`. */
-export const mainSteps: LanguageKey[] = ['ID_NEW_PROBLEMS', 'ID_RECTIFICATION', 'ID_INSPECTION', 'ID_CLOSED']
+/** Each stands at the place of its `bugstatus`. */
+const mainSteps: LanguageKey[] = ['ID_NEW_PROBLEMS', 'ID_RECTIFICATION', 'ID_INSPECTION', 'ID_CLOSED']
 
-/** An open request or a former decision keeps every step that was reached in motion. */
-export function statusIcon(step: number, { bugstatus = 0, nodestatus }: Progress): 'todo' | 'done' | 'doing' | 'void' {
+export function stepsOf(problem: Progress): Step[] {
+  const note = problemSubStates[problem.nodestatus ?? 0]
+  return mainSteps.map((label, step) => ({
+    name: t(label),
+    state: statusIcon(step, problem),
+    note: step === 1 ? note : undefined,
+  }))
+}
+
+/** A request that is open, or was decided last, keeps every step that was reached in motion. */
+function statusIcon(step: number, { bugstatus = 0, nodestatus }: Progress): Step['state'] {
   if (step === 0) return 'done'
-  if (step > bugstatus) return 'todo'
-  if (bugstatus === 4 && step === 1) return 'void'
-  return nodestatus ? 'doing' : 'done'
+  if (step > bugstatus) return 'pending'
+  if (bugstatus === 4 && step === 1) return 'failed'
+  return nodestatus || (step === bugstatus && step < 3) ? 'current' : 'done'
 }
 
 interface Handling {
