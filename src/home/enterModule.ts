@@ -3,10 +3,10 @@
 import type { UserRecord } from '@/contract/records'
 import { kdCustomEvent } from '@/core/analytics'
 import type { AppWindow } from '@/core/AppWindow'
+import { enterProblemFamily } from '@/core/problemFamily'
 import { isSame } from '@/core/values'
 import { getRecord, setText } from '@/platform/store'
 import type { ModuleEntry } from './modules'
-import { enterProblemFamily } from './problemFamily'
 import { requireProjectData } from './projectData'
 
 export function newInModel(window: AppWindow, { tag, url = tag, atOnce, family, event }: ModuleEntry): void {
