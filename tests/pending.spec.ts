@@ -135,3 +135,41 @@ async function choosePlace(phone: Phone, room: string): Promise<void> {
   await phone.front.locator('.sheet', { has: phone.page.locator('img') }).tap()
   await phone.tap('下一步')
 }
+
+test('an action that was refused waits, and is done once, from the list or from its form', async ({
+  phone,
+  server,
+}) => {
+  const sgy = await phone('sgy')
+  const finishRefused = async () => {
+    server.faults.order({ address: 'fixfinish', result: '500', desc: '系统正在结算', times: 1 })
+    await sgy.tap('问题待整改')
+    await sgy.tap('完成整改')
+    await sgy.front.locator('textarea').fill('已修补')
+    await sgy.tap('点击上传')
+    await sgy.givePhotos(sgy.page.getByText('相册'))
+    await expect(sgy.front.locator('.photo-field .full')).toHaveCount(1)
+    await sgy.tap(/^提交$/)
+    await sgy.stands('waitList')
+  }
+
+  await finishRefused()
+  await sgy.tap('提交全部')
+  await sgy.tap(/^确认$/)
+  await sgy.sees('您还没有待提交的问题哦')
+  await expect(sgy.page.getByRole('alertdialog')).toHaveCount(0)
+  await sgy.back()
+  await sgy.stands('issueDetail')
+  await sgy.sees('整改结果')
+  await sgy.back()
+
+  await finishRefused()
+  await sgy.front.locator('.waiting').tap()
+  await sgy.stands('issueRectification')
+  await expect(sgy.front.locator('textarea')).toHaveValue('已修补')
+  await sgy.tap(/^提交$/)
+  await sgy.sees('您还没有待提交的问题哦')
+
+  const done = problemsOf(server.world).all.filter(({ rejectDesc }) => rejectDesc === '已修补')
+  expect(done.map(({ steps }) => steps.at(-1)!.imagelist!.length)).toEqual([1, 1])
+})

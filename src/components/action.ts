@@ -8,6 +8,7 @@ export interface Action {
   stars?: string
   text?: {
     name: string
+    note?: string
     hint: string
     optional?: boolean
     /** The most characters that it takes: 50 unless it says otherwise. */
@@ -15,6 +16,7 @@ export interface Action {
   }
   photos?: {
     name: string
+    note?: string
     optional?: boolean
     /** 3 unless it says otherwise. */
     max?: number

@@ -89,21 +89,21 @@ export const issueActions: Record<string, (form: IssueActionForm, win: AppWindow
   /** Accepts a rectification, or sends it back. */
   issueCheck(form) {
     const accepts = form.checkFlag === 'access'
-    const one = isInHongKong()
+    const oneIsEnough = isInHongKong()
     const [hasText, hasPhotos] = [isDefine(form.desc), form.imgList.length > 0]
-    const eitherOf = (name: string, note: string) => (accepts && one ? name + note : name)
     return {
       title: t('ID_PROBLEM_CHECK'),
       stars: accepts ? t('ID_ACCEPTANCE_SCORE') : undefined,
       text: {
-        name: eitherOf(
-          t(accepts ? 'ID_ACCEPTANCE_OPINION' : 'ID_REASONS_FOR_RETURN'),
-          t('ID_ACCEPTANCE_OPINION_SUBHEAD'),
-        ),
+        name: t(accepts ? 'ID_ACCEPTANCE_OPINION' : 'ID_REASONS_FOR_RETURN'),
+        note: accepts && oneIsEnough ? t('ID_ACCEPTANCE_OPINION_SUBHEAD') : undefined,
         hint: t(accepts ? 'ID_PLEASE_ENTER_TEXT_REASON_50_3' : 'ID_PLEASE_ENTER_TEXT_REASON_50'),
       },
-      photos: { name: eitherOf(t('ID_ACCEPTANCE_PICTURES'), t('ID_ACCEPTANCE_PICTURES_SUBHEAD')) },
-      checks: [hasAll(one ? hasText || hasPhotos : hasText && hasPhotos)],
+      photos: {
+        name: t('ID_ACCEPTANCE_PICTURES'),
+        note: accepts && oneIsEnough ? t('ID_ACCEPTANCE_PICTURES_SUBHEAD') : undefined,
+      },
+      checks: [hasAll(oneIsEnough ? hasText || hasPhotos : hasText && hasPhotos)],
       url: accepts ? bugs_checkaccess_URL : bugs_checkback_URL,
       params: { desc: form.desc || ' ', ...peopleOf(form), ...(accepts && { rate: form.rate }) },
     }
