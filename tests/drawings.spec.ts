@@ -80,6 +80,19 @@ test('a mark on a plain drawing follows the finger, and is found again without a
   expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(1200)
 })
 
+test('without a network, marks can be set on a drawing whose picture was never there', async ({ phone }) => {
+  const gcs = await phone('gcs', { stored: room('101', '1') })
+  await gcs.goOffline()
+  await openDrawing(gcs)
+  await gcs.sees('加载失败')
+  await mark(gcs, 0.2, 0.4)
+  await gcs.tap('下一步')
+  await gcs.sees(/打点定位图保存失败/)
+  await gcs.tap(/^确定$/)
+  await gcs.stands('todoList')
+  expect(JSON.parse((await gcs.stored('thermalRegion'))!)).toMatchObject([{ precinctsname: '客厅' }])
+})
+
 test('the marks of a recorded problem are only shown, on the drawing of their own kind of place', async ({ phone }) => {
   const stored = {
     roomId: 'P001-01-D1',
