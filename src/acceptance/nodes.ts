@@ -14,10 +14,19 @@ export interface Entry {
   machinery: boolean
 }
 
-/** The first level, with all that is under it; without the server as the phone knows it. */
-export async function readNodes(win: AppWindow, projectId: string, projectItemId: string): Promise<ProcessNode[]> {
+/**
+ * The first level, with all that is under it; without the server as the phone knows it.
+ * @returns nothing when it doesn't
+ */
+export async function readNodes(
+  win: AppWindow,
+  projectId: string,
+  projectItemId: string,
+): Promise<ProcessNode[] | undefined> {
   const place = { projectId, projectItemId }
-  const { ok, reply } = await win.post_default<{ datas?: StageNodes[] }>(getNewRelPlanNodeType_URL, place)
+  const { ok, reply } = await win.post_default<{ datas?: StageNodes[] }>(getNewRelPlanNodeType_URL, place, {
+    quiet: !navigator.onLine,
+  })
   if (!ok) return readStored(win, projectItemId)
   const stages = listProcess(reply.datas)
   void orNothing(getNewRelPlanNodeTypeList_SQL(place, stages))
@@ -25,10 +34,10 @@ export async function readNodes(win: AppWindow, projectId: string, projectItemId
   return (listProcess(data) as unknown as ProcessNode[]).map(node => ({ ...node, planId }))
 }
 
-async function readStored(win: AppWindow, projectItemId: string): Promise<ProcessNode[]> {
+export async function readStored(win: AppWindow, projectItemId: string): Promise<ProcessNode[] | undefined> {
   const sql = 'SELECT nodeTypeData FROM new_relplan_nodetype_list WHERE projectItemId = ?'
   const [stored] = await win.SQLite_selSql<{ nodeTypeData: string }>(sql, [projectItemId])
-  return stored ? JSON.parse(stored.nodeTypeData) : []
+  return stored && JSON.parse(stored.nodeTypeData)
 }
 
 export function isShown(node: ProcessNode, entry: Entry): boolean {

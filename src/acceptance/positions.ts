@@ -97,7 +97,7 @@ export async function findPositions(
   const { ok, reply } = await win.post_default<FoundPositions>(
     newPlanTaskFind_URL,
     { ...place, nodeTypeId, planId },
-    { post },
+    { post, quiet: !navigator.onLine },
   )
   if (ok) {
     void orNothing(win.SQLite_transaction(reply.steps))

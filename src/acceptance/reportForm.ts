@@ -18,24 +18,24 @@ import type { Entry } from './nodes'
 import { machineKinds } from './positions'
 import { queuedReport } from './reportQueue'
 
-const noItems = { relPlanNodeId: '', nodeItemListMain: [], nodeItemListCommon: [] }
-
-/** What a node brings, and what goes when another stage is chosen. */
-export const noNode = {
-  nodeTypeId: '',
-  planId: '',
-  relPlanNodeId: '',
-  procedureDes: '',
-  acceptanceObject: '',
-  isHiddenAcceptance: 0,
-  subjectIdList: [],
-  Model_newRelPlanNodeItemList: noItems,
-} satisfies Partial<ReportForm>
+/** What depends on the node, while none is chosen. */
+export function noNode() {
+  return {
+    nodeTypeId: '',
+    planId: '',
+    relPlanNodeId: '',
+    procedureDes: '',
+    acceptanceObject: '',
+    isHiddenAcceptance: 0,
+    subjectIdList: [],
+    Model_newRelPlanNodeItemList: { relPlanNodeId: '', nodeItemListMain: [], nodeItemListCommon: [] },
+  } satisfies Partial<ReportForm>
+}
 
 /** A new report starts with what the same person chose last in the project, as far as it fits. */
 export function newReport(entry: Entry): ReportForm {
   const form: ReportForm = {
-    ...noNode,
+    ...noNode(),
     projectId: getText('currentProId'),
     projectName: getText('currentProName'),
     projectType: currentProject()?.projectType ?? '',
@@ -54,7 +54,7 @@ export function newReport(entry: Entry): ReportForm {
   const fits =
     (!entry.hiddenWorks || form.isHiddenAcceptance === 1) &&
     (!entry.machinery || machineKinds.includes(form.acceptanceObject || 'DX01'))
-  return { ...form, ...(!fits && noNode), subjectIdList: fits ? positionOfStage(form) : [] }
+  return { ...form, ...(!fits && noNode()), subjectIdList: fits ? positionOfStage(form) : [] }
 }
 
 export function rememberChoices(form: ReportForm): void {

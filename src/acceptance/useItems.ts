@@ -29,9 +29,11 @@ export function useItems(report: Report): Items {
     const { relPlanNodeId } = report
     const mine = ++latest
     hasFailed.value = false
-    const { ok, reply } = await win.post_default<{ data?: AcceptanceItem[] }>(getNewRelPlanNodeItem_URL, {
-      relNodeTypeId: relPlanNodeId,
-    })
+    const { ok, reply } = await win.post_default<{ data?: AcceptanceItem[] }>(
+      getNewRelPlanNodeItem_URL,
+      { relNodeTypeId: relPlanNodeId },
+      { quiet: !navigator.onLine },
+    )
     const items = ok
       ? listProcess(reply.data)
       : await win.SQLite_selSql<AcceptanceItem>('SELECT * FROM new_relnodeitem_list WHERE relNodeTypeId = ?', [

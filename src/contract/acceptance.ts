@@ -197,7 +197,7 @@ export interface ProcessReportToOpen {
 /** An item in a form, with what has been found out about it. */
 export interface FormItem extends AcceptanceItem {
   /** -1 not yet known, 0 not qualified, 1 qualified. */
-  isQualified: number
+  isQualified: number | string
   /** The measured values as typed, joined by ",". */
   rangeValue: string
 }

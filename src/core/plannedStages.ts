@@ -15,9 +15,9 @@ export async function plannedStages(
   window: PlatformWindow,
   projectId: string,
 ): Promise<{ ok: boolean; stages: Stage[] }> {
-  const { ok, reply } = await post_default<{ data?: Flag[] }>(window, findItemCreatePlanFlag_URL, {
-    projectId,
-    itemId: '',
+  const fields = { projectId, itemId: '' }
+  const { ok, reply } = await post_default<{ data?: Flag[] }>(window, findItemCreatePlanFlag_URL, fields, {
+    quiet: !navigator.onLine,
   })
   const key = `projectInfo_${projectId}` as const
   const stages = getRecord(key) ?? []
