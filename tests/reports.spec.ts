@@ -2,7 +2,7 @@ import { picturesOf } from '../server/operations/files'
 import { processTasksOf } from '../server/processTasks'
 import { expect, test, type Phone } from './phone'
 
-test('storeys of two buildings are reported with one photo, and wait for the supervisor', async ({ phone, server }) => {
+test('storeys of two buildings are reported with one photo, the refused one again', async ({ phone, server }) => {
   const { reports } = processTasksOf(server.world)
   const known = reports.length
   const sgy = await phone('sgy')
@@ -15,13 +15,17 @@ test('storeys of two buildings are reported with one photo, and wait for the sup
   await sgy.givePhotos(sgy.page.getByText('拍照'))
   await sgy.tap(/^完成$/)
   await sgy.tap('全部合格')
+  server.faults.order({ address: 'newPlanTaskManySave', desc: '项目已锁定', times: 1 })
+  await sgy.tap(/^提交$/)
+  await sgy.sees(/项目已锁定\(9层\)/)
+  await sgy.tap(/^确定$/)
   await sgy.tap(/^提交$/)
   await sgy.sees('提交成功！')
 
   expect(reports.slice(known).map(({ position, state, reception }) => [position.address, state, reception])).toEqual([
-    ['云栖花园>一期>1#楼>9层', 1, 'jlgcs'],
     ['云栖花园>一期>1#楼>10层', 1, 'jlgcs'],
     ['云栖花园>一期>2#楼>1层', 1, 'jlgcs'],
+    ['云栖花园>一期>1#楼>9层', 1, 'jlgcs'],
   ])
   expect(picturesOf(server.world).size).toBe(1)
 
