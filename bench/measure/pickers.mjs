@@ -2,7 +2,7 @@
 
 import { categoryTemplates } from '../../server/categories'
 import { placesOf } from '../../server/places'
-import { median } from '../measure.mjs'
+import { median, painted } from '../measure.mjs'
 
 const many = 5000
 const times = 15
@@ -25,11 +25,11 @@ export default async ({ phone }) => {
   const gcs = await phone('gcs')
   await gcs.open('selectLocation')
   await gcs.sees('桩基')
-  await gcs.page.evaluate(`window.shows = ${shows}`)
+  await gcs.page.evaluate(`window.painted = ${painted}`)
   const cells = await gcs.page.evaluate(switchLists, times)
   await gcs.open('questionShow')
   await gcs.front.locator('input').waitFor()
-  await gcs.page.evaluate(`window.shows = ${shows}`)
+  await gcs.page.evaluate(`window.painted = ${painted}`)
   const searches = await gcs.page.evaluate(search, times)
   return [
     { what: `${many} cells of a level show`, value: median(cells), unit: 'ms', goal: 100 },
@@ -37,24 +37,16 @@ export default async ({ phone }) => {
   ]
 }
 
-/** For the page: waits until the first cell of a list contains a text and the frame with it is on screen. */
-async function shows(text) {
-  while (!document.querySelector('.cell-grid button')?.textContent.includes(text))
-    await new Promise(requestAnimationFrame)
-  await new Promise(requestAnimationFrame)
-}
-
+/** The cells of one kind of place go at once when another kind is tapped. */
 async function switchLists(times) {
   const tab = name => [...document.querySelectorAll('[role=tab]')].find(({ textContent }) => textContent.includes(name))
   const taken = []
   for (let index = 0; index < times; index++) {
     tab('楼栋').click()
-    await window.shows('#楼')
-    await new Promise(resolve => setTimeout(resolve, 300))
+    await new Promise(resolve => setTimeout(resolve, 400))
     const start = performance.now()
     tab('桩基').click()
-    await window.shows('Z')
-    taken.push(performance.now() - start)
+    taken.push((await window.painted('.cell-grid button')) - start)
   }
   return taken
 }
@@ -63,12 +55,10 @@ async function search(times) {
   const field = document.querySelector('[data-window=questionShow] input')
   const taken = []
   for (let index = 0; index <= times; index++) {
-    const text = `开裂 ${index + 10}`
     const start = performance.now()
-    field.value = text
+    field.value = `开裂 ${index}`
     field.dispatchEvent(new Event('input'))
-    await window.shows(text)
-    taken.push(performance.now() - start)
+    taken.push((await window.painted('.cell-grid button')) - start)
   }
   // The first one waited for the catalogue.
   return taken.slice(1)
