@@ -31,14 +31,17 @@ export function measure(item: FormItem, values: string[]): FormItem {
   return { ...item, isQualified: measured.every(value => isInRange(value, item)) ? 1 : 0, rangeValue: values.join() }
 }
 
-/** Each measured value in its shortest form. */
+/** Each measured value in its shortest form; what isn't a number stays as it was sent. */
 export function measuredValues(item: Pick<FormItem, 'rangeValue' | 'low' | 'high'>): { text: string; fits: boolean }[] {
-  const values = (readValues(item.rangeValue) ?? []).filter(Boolean)
-  return values.map(value => ({ text: String(Number(value)), fits: isInRange(value, item) }))
+  const values = item.rangeValue.split(/[,，]/).filter(value => value.trim())
+  return values.map(value => ({
+    text: number.test(value.trim()) ? String(Number(value)) : value,
+    fits: isInRange(value, item),
+  }))
 }
 
 function isInRange(value: string, { low, high }: Pick<AcceptanceItem, 'low' | 'high'>): boolean {
-  return Number(value) >= Number(low) && Number(value) <= Number(high)
+  return !(Number(value) < Number(low) || Number(value) > Number(high))
 }
 
 /** What is sent of the items. */

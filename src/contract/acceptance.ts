@@ -258,15 +258,38 @@ export interface SavedReport extends Omit<ReportForm, 'subjectIdList'> {
   creatTime: number
 }
 
+// --- Acceptance, spot check, and another report ----------------------------------------------------------------------------
+
+/** What the form of all three holds. Saved ones keep it, to open the form again. */
+export interface AcceptanceForm extends Omit<
+  ProcessReport,
+  'mainControlItem' | 'commonItem' | 'fileUrls' | 'cruxFileUrls'
+> {
+  projectId: string
+  projectType: string
+  roleCode: string
+  /** JL accepts, JF samples, SGF reports again. */
+  roleGroup: string
+  mainControlItem: FormItem[]
+  commonItem: FormItem[]
+  /** Paths of the photos, and of those with the sign of a key process. */
+  fileUrls: string[]
+  cruxFileUrls: string[]
+  /** The new total, in percent. */
+  totalRate: number | string
+}
+
 declare module './store' {
   interface StoredTexts {
     /** "1": the form that opens shows the saved report of `node_viewid_text_pendingList`. */
     pendingListPageFlag: string
+    /** "3": the safety meetings that open next are those about the installation of large machines. */
+    mechanicsType: string
   }
   interface StoredRecords {
     nodeParamsforDetails: ProcessReportToOpen
-    /** From a row of `newPlanTaskManySave_icache`, with its id. */
-    node_viewid_text_pendingList: SavedReport & { icacheId: string }
+    /** With the id of its row in `newPlanTaskManySave_icache`: a `SavedReport` or an `AcceptanceForm`, by the page of the row. */
+    node_viewid_text_pendingList: { icacheId: string }
     /** What the next report starts with. */
     lastDataOfModel_quoteAcceptance: LastReport
   }

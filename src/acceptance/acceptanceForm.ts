@@ -1,0 +1,105 @@
+// What can be done with a report, by the group of the user's role: the supervisor accepts it, the owner samples it, the
+// contractor reports it again. Others read it.
+
+import type { AcceptanceForm, FormItem, ProcessReport, ProcessReportRequest } from '@/contract/acceptance'
+import type { QueuedReport } from '@/contract/queues'
+import { getProjectByProjectId } from '@/core/projects'
+import { getRoleGroupByroleCode } from '@/core/roles'
+import { isSame } from '@/core/values'
+import { getRecord } from '@/platform/store'
+import { faultOfItems, freshItem, isQualified, itemResults, spotCheckTotal } from './items'
+import { queuedReport } from './reportQueue'
+
+const titles: Record<string, string> = { JF: '抽检', JL: '监理验收', SGF: '工序任务详情' }
+
+export function titleFor(group: string): string {
+  return titles[group] ?? '提报验收'
+}
+
+export function mayDecide(group: string): boolean {
+  return group in titles
+}
+
+/** Nothing is judged yet, whatever the report says, and the supervisor accepts all of it unless they say otherwise. */
+export function freshForm(report: ProcessReport, projectId: string): AcceptanceForm {
+  return {
+    ...report,
+    projectId,
+    projectType: getProjectByProjectId(projectId)?.projectType ?? '',
+    roleCode: getRecord('userInfo')?.roleCode ?? '',
+    roleGroup: getRoleGroupByroleCode(),
+    mainControlItem: (report.mainControlItem ?? []).map(freshItem),
+    commonItem: (report.commonItem ?? []).map(freshItem),
+    fileUrls: [],
+    cruxFileUrls: [],
+    totalRate: 100,
+  }
+}
+
+export function lastTotal({ newPlanTaskMany }: Pick<ProcessReport, 'newPlanTaskMany'>): number {
+  return Number(newPlanTaskMany.totalRate) || 0
+}
+
+/** The supervisor shows the sign of a key process on photos of its own. */
+export function needsSign({ roleGroup, cruxProcess }: AcceptanceForm): boolean {
+  return roleGroup === 'JL' && isSame(cruxProcess, 1)
+}
+
+export function hasHiddenWorks({ mainControlItem, commonItem }: AcceptanceForm): boolean {
+  return [...mainControlItem, ...commonItem].some(({ isHidden }) => isSame(isHidden, 1))
+}
+
+export function isUndecided({ isQualified }: FormItem): boolean {
+  return isSame(isQualified, -1)
+}
+
+/** The first thing that keeps the form from being sent or saved. */
+export function faultOfAcceptance(form: AcceptanceForm): string | undefined {
+  const { roleGroup, mainControlItem, commonItem, cruxFileUrls, totalRate, manyId } = form
+  if (needsSign(form) && isSame(totalRate, 100) && cruxFileUrls.length === 0) return '关键工序必须上传举牌照片'
+  const failing = mainControlItem.filter(item => !isQualified(item))
+  const undecided = roleGroup === 'SGF' ? failing.slice(0, 1) : failing
+  if (undecided.some(isUndecided)) return '请选择主控项!'
+  const fault = roleGroup === 'SGF' && faultOfItems(mainControlItem, commonItem)
+  if (fault) return fault
+  return manyId ? undefined : '验收提报Id为空，该工序任务不存在或已删除!'
+}
+
+/** A failed main-control item leaves the supervisor's total where it was, and takes everything back in a spot check. */
+function totalsOf(form: AcceptanceForm): Pick<ProcessReportRequest, 'rate' | 'totalRate'> {
+  const { roleGroup, mainControlItem, newPlanTaskMany, totalRate } = form
+  if (roleGroup === 'JF') return spotCheckTotal(mainControlItem)
+  if (roleGroup === 'SGF' || !mainControlItem.every(isQualified))
+    return { rate: 0, totalRate: newPlanTaskMany.totalRate }
+  return { rate: Number(totalRate) - lastTotal(form), totalRate: String(totalRate) }
+}
+
+export function acceptanceRow(form: AcceptanceForm): QueuedReport {
+  const { manyId, projectId, projectType } = form
+  const totals = totalsOf(form)
+  return queuedReport({
+    id: manyId,
+    request: { ...requestFor(form), ...totals },
+    form: { ...form, ...totals },
+    page: 'supervisorAcceptance',
+    projectId,
+    projectType,
+    hasHiddenWorks: hasHiddenWorks(form),
+  })
+}
+
+function requestFor(form: AcceptanceForm): Omit<ProcessReportRequest, 'rate' | 'totalRate'> {
+  const { cruxProcess, mustCheck, roleCode, nodeTypeId, relPlanNodeId, stastId, subjectId, manyId, fileUrls } = form
+  const reportsAgain = form.roleGroup === 'SGF'
+  return {
+    ...{ cruxProcess, mustCheck, roleCode, nodeTypeId, relPlanNodeId, stastId, subjectId, manyId, fileUrls },
+    account: getRecord('userInfo')?.account ?? '',
+    planId: form.newPlanTaskMany.planId,
+    stastIdList: reportsAgain ? [stastId] : '',
+    subjectIdList: reportsAgain ? [subjectId] : '',
+    reception: form.newPlanTaskMany.receptionAccount,
+    inspection: '',
+    nodeItemlist: itemResults(form.mainControlItem, form.commonItem),
+    cruxFileUrls: form.roleGroup === 'JL' ? form.cruxFileUrls : [],
+  }
+}

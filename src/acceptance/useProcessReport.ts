@@ -1,0 +1,46 @@
+import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
+import type { ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
+import { getNewRelPlanNodeManyDetail_URL } from '@/core/endpoints'
+import { useWindow } from '@/core/useWindow'
+import { getRecord, getText, setRecord } from '@/platform/store'
+
+export interface OpenedReport {
+  /** What this window was opened for; other windows may have written the key since. */
+  opened: Partial<ProcessReportToOpen>
+  projectId: string
+  report: Readonly<ShallowRef<ProcessReport | undefined>>
+  hasFailed: Ref<boolean>
+  load: () => Promise<void>
+  /** Opens another window for the same report. */
+  openWith: (page: 'historicalRecord' | 'supervisorAcceptance') => void
+}
+
+/** The process report that the window was opened for. */
+export function useProcessReport(): OpenedReport {
+  const win = useWindow()
+  const opened: Partial<ProcessReportToOpen> = win.handOff('nodeParamsforDetails') ?? {}
+  const projectId = opened.projectId || getText('currentProId')
+  const report = shallowRef<ProcessReport>()
+  const hasFailed = ref(false)
+
+  async function load() {
+    hasFailed.value = false
+    const { manyId, stastId, manyDetailType, messageId } = opened
+    const { ok, reply } = await win.post_default<{ bean?: ProcessReport }>(getNewRelPlanNodeManyDetail_URL, {
+      ...{ projectId, manyId, stastId },
+      roleCode: opened.roleCode || getRecord('userInfo')?.roleCode,
+      ...(manyDetailType && { manyDetailType }),
+      // The server marks the notification as read.
+      ...(messageId && messageId !== 'record' && { messageId }),
+    })
+    report.value = ok ? reply.bean : undefined
+    hasFailed.value = !report.value
+  }
+
+  function openWith(page: 'historicalRecord' | 'supervisorAcceptance') {
+    setRecord('nodeParamsforDetails', opened as ProcessReportToOpen)
+    win.open(page)
+  }
+
+  return { opened, projectId, report, hasFailed, load, openWith }
+}
