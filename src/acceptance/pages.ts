@@ -1,6 +1,12 @@
 import type { Pages } from '@/platform/pages'
 
 export default {
+  acceptanceDetail: () => import('./acceptanceDetail.vue'),
+  historicalRecord: () => import('./historicalRecord.vue'),
+  nodeManagement: () => import('./nodeManagement.vue'),
+  pendingList: () => import('./pendingList.vue'),
   quoteAcceptance: () => import('./quoteAcceptance.vue'),
   quoteAgain: () => import('./quoteAgain.vue'),
+  receiver: () => import('./receiver.vue'),
+  supervisorAcceptance: () => import('./supervisorAcceptance.vue'),
 } satisfies Pages

@@ -29,7 +29,7 @@ function report(id: string, fileUrls: string[], cruxFileUrls?: string[]) {
   return queuedReport({
     id,
     request: { manyId: id, fileUrls, cruxFileUrls } as ProcessReportRequest,
-    form: { procedureDes: '主体结构>钢筋混凝土>钢筋绑扎', address: `一期>1#楼>${id}` },
+    form: { procedureDes: '主体结构>钢筋混凝土>钢筋绑扎', address: `一期>1#楼>${id}`, totalRate: '0' },
     page: 'quoteAcceptance',
     projectId: 'P1',
     projectType: 'LX001',

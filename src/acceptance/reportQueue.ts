@@ -6,6 +6,7 @@
 
 import type { ProcessReportRequest } from '@/contract/acceptance'
 import type { QueuedReport } from '@/contract/queues'
+import { formatDate } from '@/core/dates'
 import { newPlanTaskManySave_URL } from '@/core/endpoints'
 import type { Queue } from '@/core/queue'
 import { post_multipart2 } from '@/core/upload'
@@ -41,6 +42,8 @@ interface SavedForm {
   procedureDes?: string
   procedure?: string
   address: string
+  /** Percent. */
+  totalRate: number | string
 }
 
 interface Waiting<Form extends SavedForm> {
@@ -70,4 +73,13 @@ export function queuedReport<Form extends SavedForm>(waiting: Waiting<Form>): Qu
     projectId,
     type: projectType === 'LX002' ? `${projectType}-${row.hasHiddenWorks ? '01' : '00'}` : projectType,
   }
+}
+
+/** What a list shows of a row, as of a report that the server has. */
+export function shownReport({ viewid_text }: QueuedReport) {
+  const { procedureDes, procedure, address, totalRate, creatTime } = JSON.parse(viewid_text) as SavedForm & {
+    creatTime: number
+  }
+  const [firstNodeName = '', , thirdNodeName = ''] = (procedureDes || procedure || '').split('>')
+  return { rate: totalRate, updateTime: formatDate(creatTime, 'M月d日 H:mm'), firstNodeName, thirdNodeName, address }
 }

@@ -17,6 +17,8 @@ const texts = {
   toTop: ['回到顶部', 'Back to the top'],
   photoMissing: ['照片已不在手机中，请重新选择', 'A photo is no longer on this phone. Please choose it again.'],
   undo: ['撤销', 'Undo'],
+  selectAll: ['全选', 'Select all'],
+  selectNone: ['取消全选', 'Deselect all'],
   red: ['红色', 'Red'],
   yellow: ['黄色', 'Yellow'],
   blue: ['蓝色', 'Blue'],

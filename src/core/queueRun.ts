@@ -21,13 +21,18 @@ export interface RunState {
   reasons: Record<string, string>
 }
 
+export interface RunOptions {
+  /** The window tells what failed by itself, as long as it is open. */
+  showsReasons?: boolean
+}
+
 export interface QueueRun {
   readonly state: RunState
   /**
    * Sends these rows, unless a run is under way; after a cancelled one it waits for the row that is still being sent.
    * Tells the user how many failed, and answers with the number.
    */
-  start: (window: PlatformWindow, ids: string[]) => Promise<number>
+  start: (window: PlatformWindow, ids: string[], options?: RunOptions) => Promise<number>
   /** The row that is being sent ends as it will; no other follows. */
   cancel: () => void
 }
@@ -45,7 +50,12 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
   const state: RunState = reactive({ running: false, total: 0, done: 0, reasons: {} })
   let latest = { cancelled: true, end: Promise.resolve(0) }
 
-  async function sendAll(window: PlatformWindow, ids: string[], run: typeof latest): Promise<number> {
+  async function sendAll(
+    window: PlatformWindow,
+    ids: string[],
+    run: typeof latest,
+    { showsReasons = false }: RunOptions = {},
+  ): Promise<number> {
     Object.assign(state, { running: true, total: ids.length, done: 0, reasons: {} })
     for (const id of ids) {
       if (run.cancelled) break
@@ -56,16 +66,17 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
     state.running = false
     const failed = Object.keys(state.reasons).length
     const teller = window.isClosed ? application : window
-    if (failed > 0) teller.toast(ownText('notSent').replace('%', String(failed)), { time: 4000 })
+    if (failed > 0 && (window.isClosed || !showsReasons))
+      teller.toast(ownText('notSent').replace('%', String(failed)), { time: 4000 })
     return failed
   }
 
   return {
     state,
-    start(window, ids) {
+    start(window, ids, options) {
       if (latest.cancelled || !state.running) {
         const run = { cancelled: false, end: latest.end }
-        run.end = latest.end.then(() => sendAll(window, ids, run))
+        run.end = latest.end.then(() => sendAll(window, ids, run, options))
         latest = run
       }
       return latest.end
