@@ -90,17 +90,14 @@ export function removeRow<R extends QueueRow>({ table }: Queue<R>, id: string): 
  */
 export async function removeAccepted<R extends QueueRow>(queue: Queue<R>, row: R): Promise<void> {
   const mark = markOf(queue, row)
-  setRecord('acceptedRows', [...new Set([...acceptedRows(), mark])])
+  keepAccepted([...new Set([...acceptedRows(), mark])])
   try {
     const sql = `DELETE FROM ${queue.table} WHERE id = ? AND ${queue.notes} IS ?`
     await SQLite_exeSql(sql, [row.id, row[queue.notes] as Value])
   } catch (error) {
     return console.warn('An accepted row could not be deleted', error)
   }
-  setRecord(
-    'acceptedRows',
-    acceptedRows().filter(other => other !== mark),
-  )
+  keepAccepted(acceptedRows().filter(other => other !== mark))
 }
 
 async function waitingRows<R extends QueueRow>(queue: Queue<R>, condition: string, values?: Value[]): Promise<R[]> {
@@ -113,6 +110,15 @@ async function waitingRows<R extends QueueRow>(queue: Queue<R>, condition: strin
 
 function acceptedRows(): string[] {
   return getRecord('acceptedRows') ?? []
+}
+
+/** A full store only costs the marks: the rows go all the same. */
+function keepAccepted(marks: string[]): void {
+  try {
+    setRecord('acceptedRows', marks)
+  } catch (error) {
+    console.warn('Accepted rows could not be marked', error)
+  }
 }
 
 function markOf<R extends QueueRow>(queue: Queue<R>, row: R): string {

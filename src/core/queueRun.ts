@@ -63,7 +63,6 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
       if (sending.state === 'kept') state.reasons[id] = sending.reason
       state.done++
     }
-    state.running = false
     const failed = Object.keys(state.reasons).length
     const teller = window.isClosed ? application : window
     if (failed > 0 && (window.isClosed || !showsReasons))
@@ -76,7 +75,9 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
     start(window, ids, options) {
       if (latest.cancelled || !state.running) {
         const run = { cancelled: false, end: latest.end }
-        run.end = latest.end.then(() => sendAll(window, ids, run, options))
+        // Whatever breaks one run must not keep the next from starting.
+        const before = latest.end.catch(() => 0)
+        run.end = before.then(() => sendAll(window, ids, run, options)).finally(() => (state.running = false))
         latest = run
       }
       return latest.end

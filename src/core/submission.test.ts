@@ -116,6 +116,14 @@ test('what was accepted is never sent again, also when it could not be deleted',
   expect(await waiting()).toEqual(['B1 done'])
 })
 
+test('an accepted row goes when the store is full, too', async () => {
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('The store is full', 'QuotaExceededError')
+  })
+  expect((await submit(application, outbox, action('B1'))).state).toBe('accepted')
+  expect(await waiting()).toEqual([])
+})
+
 test('two taps on a form hand its content in once', async () => {
   const tap = () => submit(application, outbox, action('B1'))
   expect((await Promise.all([tap(), tap()])).map(({ state }) => state)).toEqual(['accepted', 'accepted'])
