@@ -38,6 +38,12 @@ test.each<[string, () => Response | Promise<Response>, boolean, string | undefin
     false,
     '服务器繁忙，请稍后重试！(502 Bad Gateway)',
   ],
+  [
+    'a failure without a page',
+    () => Response.json({ error: 'Internal Server Error' }, { status: 500 }),
+    false,
+    '服务器繁忙，请稍后重试！(500)',
+  ],
   ['no answer', () => Promise.reject(new TypeError('failed')), false, '当前网络不佳，请稍后重试！~'],
 ])('%s', async (_name, reply, ok, text) => {
   answer = reply

@@ -119,14 +119,19 @@ export function failureText({ responseError, responseStatusCode }: TransportFail
   return '当前网络不佳，请稍后重试！~'
 }
 
-/** A record that the transport sent with a status code, or the headline of an HTML error page. */
-export function failureRecord({ message }: HttpFailure): TransportFailure {
+/** What a record in place of the reply says, the headline of an HTML error page, or the bare status of a failure. */
+export function failureRecord({ status, message }: HttpFailure): TransportFailure {
+  const record = readFailure(message)
+  if (record?.responseStatusCode !== undefined) return record
+  const headline = new DOMParser().parseFromString(message, 'text/html').querySelector('h1')?.textContent
+  return headline || status >= 400 ? { responseStatusCode: headline || status } : {}
+}
+
+function readFailure(message: string): TransportFailure | null {
   try {
-    const record = JSON.parse(message) as TransportFailure | null
-    return record?.responseStatusCode === undefined ? {} : record
+    return JSON.parse(message) as TransportFailure | null
   } catch {
-    const headline = new DOMParser().parseFromString(message, 'text/html').querySelector('h1')
-    return headline ? { responseStatusCode: headline.textContent ?? '' } : {}
+    return null
   }
 }
 

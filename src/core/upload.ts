@@ -140,7 +140,7 @@ async function store(
   { noToast }: RequestOptions,
 ): Promise<StoredPhotos | Outcome<unknown>> {
   if (!noToast && !window.isClosed) window.toast('图片上传中...', { time: 0, busy: true })
-  const pictures = await Promise.all(files.map(readFile))
+  const pictures = await Promise.all(files.map(file => readFile(file).catch(() => undefined)))
   if (!pictures.every(picture => picture !== undefined)) return refuse(window, refusal(ownText('photoMissing')))
 
   const widths = measure(pictures, names)
@@ -151,8 +151,11 @@ async function store(
   )
   window.closeToast()
   if ('failure' in answer) return fail(window, failureRecord(answer.failure))
-  const { success, data, message, desc } = answer.data as UploadReply
-  if (!isSame(success, 1)) return refuse(window, refusal(message || desc))
+  const { success, data, message, desc } = (answer.data ?? {}) as Partial<UploadReply>
+  const text = message || desc
+  if (!isSame(success, 1) && text) return refuse(window, refusal(text))
+  // The request would go out without the photos that the server doesn't name.
+  if (!isSame(success, 1) || data?.length !== files.length) return fail(window)
   return { photos: data, widths: await widths }
 }
 
