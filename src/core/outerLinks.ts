@@ -17,7 +17,7 @@ export function openYearReview(win: AppWindow): void {
 
 /** The address of a web page; nothing for any other kind of address. */
 export function webAddress(url = ''): URL | undefined {
-  if (!URL.canParse(url, document.baseURI)) return undefined
+  if (!url || !URL.canParse(url, document.baseURI)) return undefined
   const address = new URL(url, document.baseURI)
   return ['http:', 'https:'].includes(address.protocol) ? address : undefined
 }
