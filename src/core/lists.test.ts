@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filterEqualArr, isContinuationAcceptance_fun, listSortBy } from './lists'
+import { filterEqualArr, isContinuationAcceptance_fun, listSortBy, orderByTime } from './lists'
 
 test('listSortBy sorts by the text of the field and keeps each record with its own values', () => {
   const rows = [750, 1080, 1242].map(size => ({ size }))
@@ -7,6 +7,15 @@ test('listSortBy sorts by the text of the field and keeps each record with its o
   expect(listSortBy(rows, 'size').map(row => row.size)).toEqual([750, 1242, 1080])
   const times = [{ at: '10:30' }, { at: '09:15' }]
   expect(listSortBy(times, 'at', 'asc')).toEqual([{ at: '09:15' }, { at: '10:30' }])
+})
+
+test('orderByTime turns the order round and leaves rows without a time where they are', () => {
+  const rows = ['2026-01-02 10:00:00', '', '2026-01-02 12:00:00.5', '2026-01-02 11:00:00'].map(createtime => ({
+    createtime,
+  }))
+  const hours = (order: string) => orderByTime(rows, order).map(({ createtime }) => createtime.slice(11, 13))
+  expect(hours('asc')).toEqual(['12', '', '11', '10'])
+  expect(hours('desc')).toEqual(['10', '', '11', '12'])
 })
 
 test('filterEqualArr keeps the order of the longer list, of the second when both are equally long', () => {

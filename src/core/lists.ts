@@ -1,10 +1,23 @@
 // Small operations on lists of records that several screens share.
 
+import { readDate } from './dates'
+
 /** A new list in the order of a field's text; anything but "asc" is descending. */
 export function listSortBy<T extends object>(list: readonly T[], field: keyof T, order?: string): T[] {
   const keys = list.map((record, position) => `${String(record[field])}:${position}`).sort()
   if (order !== 'asc') keys.reverse()
   return keys.map(key => list[Number(key.slice(key.lastIndexOf(':') + 1))]!)
+}
+
+/**
+ * The rows of a list as its next request will bring them, for people without a network. The order is the one before the
+ * tap: after "asc" the latest come first. A row without a time keeps its place.
+ */
+export function orderByTime<T extends { createtime?: string }>(rows: readonly T[], order: string): T[] {
+  const timeOf = ({ createtime }: T) => Number(readDate(createtime))
+  const sorted = rows.filter(timeOf).sort((one, other) => timeOf(one) - timeOf(other))
+  if (order === 'asc') sorted.reverse()
+  return rows.map(row => (timeOf(row) ? sorted.shift()! : row))
 }
 
 /** The entries that both lists have, in the order of the longer one (of the second when they are equally long). */
