@@ -2,7 +2,7 @@
 
 import { BASE_FILE_URL, SERVER_BASE_URL } from './settings'
 
-/** The signed image upload, the only address that isn't built on \`SERVER_BASE_URL\`. */
+/** The signed image upload, the only address that isn't built on `SERVER_BASE_URL`. */
 export const File_upload_URL = `${BASE_FILE_URL}/fileInterface/imgUpload`
 
 export const node__URL = SERVER_BASE_URL
