@@ -9,6 +9,7 @@ import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/s
 import { application } from './application'
 import { userLoginBtn_URL } from './endpoints'
 import { failureRecord, failureText, get_param, requestHeaders, type Outcome } from './request'
+import { setTodoCount } from './todoCount'
 import { isDefine } from './values'
 
 interface LoginReply {
@@ -98,6 +99,7 @@ export function endSession(): void {
   const user = getRecord('userInfo')
   if (user?.account) setText('lastUserName', user.account)
   removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus')
+  setTodoCount(0)
   publish('openNewWinOnRootPage', 'login')
   for (const window of stack.value) if (window.name !== 'login') window.close()
 }

@@ -18,13 +18,15 @@ export function serveBootPopups(): void {
 }
 
 async function getBootPopup_Fun(): Promise<boolean> {
+  const account = getRecord('userInfo')?.account
   const url = bootPage_getBootPopup_URL
   const answer = await application.post_default<{ data?: BootPopup[] }>(url, {}, { quiet: true })
-  const user = getRecord('userInfo')
+  // Somebody else may have logged in meanwhile.
+  if (!account || getRecord('userInfo')?.account !== account) return false
   // Nobody is interrupted who has gone on meanwhile, or whose work a reload has brought back.
-  if (!answer.ok || !answer.reply.data?.length || !user || !frontWindow()?.root) return false
+  if (!answer.ok || !answer.reply.data?.length || !frontWindow()?.root) return false
   setRecord('getBootPopupListData', answer.reply.data)
-  if (areDue(user.account)) application.open('bombBox')
+  if (areDue(account)) application.open('bombBox')
   return true
 }
 
