@@ -18,7 +18,8 @@ export function messageTime(createtime: string): string {
 }
 
 /** Both; a text that holds no time stays as it is. */
-export function messageDayAndTime(createtime: string, now = new Date()): string {
+export function messageDayAndTime(createtime: string | null | undefined, now = new Date()): string {
+  if (!createtime) return ''
   const [day, time] = [messageDay(createtime, now), messageTime(createtime)]
   if (!time) return createtime
   const isDate = /\d$/.test(day)

@@ -71,21 +71,26 @@ interface SwitchOptions {
   reloadMessages?: boolean
 }
 
+/** Makes a project current without a role in it. What was chosen for a problem in another project is forgotten. */
+export function setCurrentProject({ projectId, projectName }: Pick<ProjectRecord, 'projectId' | 'projectName'>): void {
+  if (!isSame(projectId, getText('currentProId'))) removeKeys(...problemChoices)
+  setText('currentProId', projectId)
+  setText('currentProName', projectName)
+}
+
 const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
 
 /** Makes a project current, and the user's role in it; a project without a role leaves the person's role as it is. */
 export function switchProject(project: ProjectWithRole, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
-  const { projectId, projectName, roleCode, roleName, officeCode, projectOfficeCode } = project
-  if (projectId !== getText('currentProId')) removeKeys(...problemChoices)
-  setText('currentProId', projectId)
-  setText('currentProName', projectName)
+  const { roleCode, roleName, officeCode, projectOfficeCode } = project
+  setCurrentProject(project)
   if (isDefine(roleCode) && isDefine(roleName)) {
     setText('currentRoleCode', roleCode)
     setText('currentRoleName', roleName)
     const senior = isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
     if (everybody || !senior) changeRecord('userInfo', { roleCode, roleName, officeCode, projectOfficeCode })
   }
-  if (mark) markProject(projectId)
+  if (mark) markProject(project.projectId)
   publish('refashProjectName', '')
   if (reloadMessages) publish('reloadMessages_content', '')
 }

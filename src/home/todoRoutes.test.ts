@@ -48,6 +48,17 @@ test('a receipt of the ordering channel has a page of its own', async () => {
   expect(await open({ servtype: 3, servparm: 9 }, {})).toBe('armourWoodConfirmConf: armourWoodConfirmConf')
 })
 
+test('of two receipts that were tapped, only the last one opens', async () => {
+  const answers: (() => void)[] = []
+  const post_default = () => new Promise(resolve => answers.push(() => resolve({ ok: true, reply: {} })))
+  const window = { isInFront: true, open: vi.fn(), post_default } as unknown as AppWindow
+  const taps = ['S1', 'S2'].map(servid => openTodo(window, { servtype: 3, servparm: 9, servid } as Message))
+  answers.forEach(answer => answer())
+  await Promise.all(taps)
+  expect(window.open).toHaveBeenCalledOnce()
+  expect(getText('armourWoodConfirmConf.receiveId')).toBe('S2')
+})
+
 test('the project of the to-do and the role there become current, without bringing an old token back', async () => {
   setRecord('userInfo', { ...user, token: 'renewed' })
   await open({ servtype: 1, servparm: 1 })
@@ -61,9 +72,11 @@ test('the project of the to-do and the role there become current, without bringi
 
 test('in a project that the user has no longer, nothing of another project shows', async () => {
   setText('currentProName', '云栖花园')
+  setText('roomId', 'R1')
   setText('OperatorType', 'GCS')
   setRecord('userInfo', { ...user, roleCode: 'ZJS' })
   await open({ servtype: 7, projectId: 'P9' })
   expect(getRecord('nodeParamsforDetails')?.roleCode).toBe('ZJS')
   expect([getText('currentProId'), getText('currentProName'), getText('OperatorType')]).toEqual(['P9', '', ''])
+  expect(getText('roomId')).toBe('')
 })

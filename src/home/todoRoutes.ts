@@ -3,7 +3,7 @@
 import type { Message } from '@/contract/messages'
 import type { AppWindow } from '@/core/AppWindow'
 import { isFromB2B_URL } from '@/core/endpoints'
-import { getProjectByProjectId, switchProject } from '@/core/projects'
+import { getProjectByProjectId, setCurrentProject, switchProject } from '@/core/projects'
 import { openMessage, type MessageRoute } from '@/core/router/messageRoutes'
 import { operatorTypeOf } from '@/core/router/operatorType'
 import { isDefine } from '@/core/values'
@@ -101,9 +101,8 @@ function enterProject(projectId: string): string {
   if (!projectId || !getRecord('projectList')?.length) return ownRole
   const project = getProjectByProjectId(projectId)
   if (!project) {
-    setText('currentProId', projectId)
-    // Or the name of another project would show, and be drawn on photos.
-    setText('currentProName', '')
+    // Without a name: that of another project would show, and be drawn on photos.
+    setCurrentProject({ projectId, projectName: '' })
     return ownRole
   }
   switchProject(project, { reloadMessages: true })

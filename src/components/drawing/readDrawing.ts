@@ -4,6 +4,7 @@ import type { DrawingRow, HotSpotRow, ZonedDrawingRow, ZoneRow } from '@/contrac
 import { tables } from '@/contract/tables'
 import type { AppWindow } from '@/core/AppWindow'
 import { isDefine } from '@/core/values'
+import { getText } from '@/platform/store'
 import { makeRegion, type Region } from './geometry'
 
 export interface Drawing {
@@ -23,12 +24,19 @@ const placeTables = ['roomInfo', 'projectPileData', 'projectBasementData', 'proj
 export async function readPlainDrawing(win: AppWindow, placeId: string, md5Str: string): Promise<Drawing | undefined> {
   const places = await Promise.all(
     placeTables.map(name =>
-      win.SQLite_selSql<{ md5: string }>(`SELECT md5 FROM ${name} WHERE ${tables[name].key} = ?`, [placeId]),
+      win.SQLite_selSql<{ md5: string; proId: string }>(
+        `SELECT md5, proId FROM ${name} WHERE ${tables[name].key} = ?`,
+        [placeId],
+      ),
     ),
   )
-  const md5 = places.flat()[0]?.md5 ?? md5Str
+  const { md5, proId } = places.flat()[0] ?? { md5: md5Str, proId: getText('currentProId') }
   if (!isDefine(md5)) return undefined
-  const [row] = await win.SQLite_selSql<DrawingRow>('SELECT * FROM houseTypeInfo WHERE md5Str = ?', [md5])
+  // Another project may have the same drawing under another name, which isn't in this one's package.
+  const [row] = await win.SQLite_selSql<DrawingRow>(
+    'SELECT * FROM houseTypeInfo WHERE md5Str = ? ORDER BY proId = ? DESC',
+    [md5, proId],
+  )
   return row && { address: row.picUrl, regions: [], slabs: [] }
 }
 

@@ -87,6 +87,11 @@ test('rows stay when a refresh fails, but not when another filter does; coming t
   void list.more()
   await asked[3]!.answer(9)
   expect([asked[3]!.page, ids()]).toEqual([1, [9]])
+  // News comes while another filter is on its way.
+  void list.reload()
+  void list.refresh()
+  await asked[5]!.fail()
+  expect([list.state, ids()]).toEqual(['failed', []])
 })
 
 test('a refresh reads every page on screen again', async () => {

@@ -60,7 +60,8 @@ export function usePagedList<T, Row extends object>(
   }
 
   function refresh(pages = nextPage - 1) {
-    return load('refreshing', 1, Math.max(1, pages))
+    // The rows of another filter still have to go.
+    return load(list.state === 'reloading' ? 'reloading' : 'refreshing', 1, Math.max(1, pages))
   }
 
   async function more() {

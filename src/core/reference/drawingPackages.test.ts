@@ -33,13 +33,15 @@ test('the version counts once all packages are unpacked, and a failure lets the 
 })
 
 test("drawings don't come back after the cache was cleared meanwhile", async () => {
-  vi.mocked(download).mockImplementationOnce(async () => {
-    removeKeys('localZip_P2')
-    return true
-  })
+  const clear = async () => removeKeys('localZip_P2')
+  vi.mocked(download).mockImplementationOnce(() => clear().then(() => true))
   vi.mocked(unzip).mockClear()
   expect(await attempt('P2')).toEqual(['failed', ''])
   expect(unzip).not.toHaveBeenCalled()
+
+  vi.mocked(unzip).mockImplementationOnce(() => clear().then(() => 1))
+  expect(await attempt('P2')).toEqual(['failed', ''])
+  expect(deleteFile).toHaveBeenCalledWith('drawings/P2')
 })
 
 test.each(['', '..', '../photo', 'a\\b'])('a project whose id is "%s" gets no folder', async projectId => {

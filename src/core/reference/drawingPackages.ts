@@ -99,17 +99,22 @@ async function down_zip(projectId: string, address: string): Promise<boolean> {
     packageProgress.set(projectId, { state: 'loading', percent: Math.floor((received / total) * 100) })
   try {
     setText(`localZip_${projectId}`, projectId)
-    if (!(await download(outsideAddress(address), file, { onProgress }))) return false
-    // Somebody may have cleared the cache meanwhile.
-    if (!getText(`localZip_${projectId}`)) return false
+    if (!(await download(outsideAddress(address), file, { onProgress })) || isCleared(projectId)) return false
     await unzip(file, folder)
-    return true
+    if (!isCleared(projectId)) return true
+    await deleteFile(folder)
+    return false
   } catch (error) {
     console.warn('A package of drawings could not be unpacked', error)
     return false
   } finally {
     await deleteFile(file).catch(() => undefined)
   }
+}
+
+/** Whether somebody has cleared the cache meanwhile. */
+function isCleared(projectId: string): boolean {
+  return !getText(`localZip_${projectId}`)
 }
 
 /** A project's id names its folder; an id that could lead elsewhere has none. */

@@ -1,9 +1,9 @@
 import type { ProjectRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
-import { getRecord, setText } from '@/platform/store'
+import { getRecord } from '@/platform/store'
 import type { AppWindow } from '../AppWindow'
 import { application } from '../application'
-import { fetchProjects } from '../projects'
+import { fetchProjects, setCurrentProject } from '../projects'
 import { downloadProject } from './downloadQueue'
 
 /**
@@ -26,7 +26,6 @@ export async function openFirstTime(win: AppWindow): Promise<void> {
 /** Makes the first project current and downloads it. */
 export function oneProject(win: AppWindow, [project]: ProjectRecord[]): void {
   if (!project) return
-  setText('currentProName', project.projectName)
-  setText('currentProId', project.projectId)
+  setCurrentProject(project)
   void downloadProject(project, win)
 }

@@ -49,8 +49,10 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   } finally {
     window.closeToast()
   }
+  // A reply that describes no project brings none.
+  if (checkProjectData(projectId) === 'missing') return false
   application.toast(`${projectName}项目数据同步成功!`, { time: 3000 })
-  return checkProjectData(projectId) !== 'missing'
+  return true
 }
 
 function showTable(index: number, window: AppWindow): void {

@@ -19,6 +19,9 @@ export interface MessageRoute extends OpenOptions {
   handOff: (message: Message, roleCode: string) => HandOff
 }
 
+/** What the user has tapped last in each window. */
+const latest = new WeakMap<AppWindow, Message>()
+
 /** @param roleCode the user's role in the project of the message */
 export async function openMessage(
   window: AppWindow,
@@ -26,13 +29,14 @@ export async function openMessage(
   message: Message,
   roleCode: string,
 ): Promise<void> {
+  latest.set(window, message)
   const [type, parm] = [Number(message.servtype), Number(message.servparm)]
   if (type === 2) handOver({ todoOrNoticeServtype: String(type), todoOrNoticeServparm: String(message.servparm) })
   const route = routes.find(({ types, parms }) => types.includes(type) && (parms?.includes(parm) ?? true))
   if (!route) return
   const page = typeof route.page === 'string' ? route.page : await route.page(window, message)
   // While a page was being found out, the user may have gone elsewhere.
-  if (!page || !window.isInFront) return
+  if (!page || !window.isInFront || latest.get(window) !== message) return
   handOver(route.handOff(message, roleCode))
   window.open(page, route)
 }

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { application, startApplication } from '@/core/application'
+import { SQLite_transaction } from '@/core/database'
+import { replaceRows } from '@/core/reference/replaceRows'
+import { readPlainDrawing } from './readDrawing'
+
+startApplication(() => {})
+
+test('of a drawing that projects share, a place shows the one in the package of its own project', async () => {
+  const drawings = (proId: string) =>
+    replaceRows('houseTypeInfo', { proId }, [{ md5Str: 'd1', picUrl: `/${proId}.png` }])
+  const rooms = replaceRows('roomInfo', { proId: 'P2' }, [{ roomId: 'R1', md5: 'd1' }])
+  await SQLite_transaction([...drawings('P1'), ...drawings('P2'), ...drawings('P3'), ...rooms])
+  expect(await readPlainDrawing(application, 'R1', '')).toMatchObject({ address: '/P2.png' })
+})
