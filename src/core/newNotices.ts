@@ -2,23 +2,28 @@
 
 import { ref } from 'vue'
 import type { PushRecord } from '@/contract/messages'
+import { getRecord } from '@/platform/store'
 
-/** Not known before the first count. */
-const known = ref<boolean>()
+const hasNew = ref(false)
+/** Whose notices were counted. */
+let counted: string | undefined
 
 export function hasNewNotices(): boolean {
-  return known.value ?? false
+  return hasNew.value
 }
 
-/** After the first count only news and the notice centre itself change the dot. */
+/** After a user's first count only news and the notice centre itself change the dot. */
 export function countNotices(unread: number | string | undefined): void {
-  known.value ??= Number(unread) > 0
+  const account = getRecord('userInfo')?.account
+  if (account === counted) return
+  counted = account
+  hasNew.value = Number(unread) > 0
 }
 
 /** A message on `root_refashMessage`. */
 export function hearOfNotices(message: string): void {
-  if (message === 'hideRedPoint') known.value = false
-  else if (isNotification(message)) known.value = true
+  if (message === 'hideRedPoint') hasNew.value = false
+  else if (isNotification(message)) hasNew.value = true
 }
 
 function isNotification(message: string): boolean {
