@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { later } from '@/platform/later'
 import { addPages } from '@/platform/pages'
 import { findWindow, stack } from '@/platform/stack'
-import { getRecord, getText, setText } from '@/platform/store'
+import { changeRecord, getRecord, getText, setText } from '@/platform/store'
 import { hostToast } from '@/platform/toast'
 import { application, startApplication } from './application'
 import { firstWindow, loginAuto } from './session'
@@ -104,6 +104,15 @@ test('a login by hand overtakes the silent one, and nobody sends what another pe
   expect(getRecord('userInfo')?.account).toBe('sgy')
   expect(getText('token')).toBe('new-sgy')
   expect(arrived).toEqual(['one old', 'login gcs', 'login sgy'])
+})
+
+test('a silent re-login leaves the user in the role of the project that they have gone on to', async () => {
+  answerLogin = account => {
+    changeRecord('userInfo', { roleCode: 'XMBJL', officeCode: 'OC2' })
+    return letIn(account)
+  }
+  await ask('one')
+  expect(getRecord('userInfo')).toMatchObject({ roleCode: 'XMBJL', officeCode: 'OC2', token: 'new-gcs' })
 })
 
 test('a request is sent again once: an answer that stays "expired" is a failure', async () => {

@@ -74,7 +74,8 @@ async function renew(signal: AbortSignal): Promise<boolean> {
   const outcome = await sendLogin(user.account, user.password, signal)
   if (signal.aborted) return false
   if (outcome.ok) {
-    storeLogin(outcome.reply, user.password, user)
+    // The user may have gone on to another project meanwhile.
+    storeLogin(outcome.reply, user.password, getRecord('userInfo'))
     return true
   }
   tellFailure(application, outcome)
