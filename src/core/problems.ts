@@ -77,6 +77,6 @@ export const problemFamilies: Record<ProblemFamily, Family> = {
 const entities: Record<string, string> = { lt: '<', gt: '>', nbsp: ' ', amp: '&', quot: '"' }
 
 /** Category and place texts may hold these character entities; the result is plain text. */
-export function decodeEntities(text: string): string {
-  return text.replace(/&(lt|gt|nbsp|amp|quot);/gi, (_, name: string) => entities[name.toLowerCase()]!)
+export function decodeEntities(text?: string | null): string {
+  return (text ?? '').replace(/&(lt|gt|nbsp|amp|quot);/gi, (_, name: string) => entities[name.toLowerCase()]!)
 }

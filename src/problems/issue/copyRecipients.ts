@@ -25,7 +25,7 @@ export async function getCcpersonName(win: AppWindow, ccpersonid?: string): Prom
   const members = groups.flatMap(({ user }) => listProcess(user))
   return {
     people: [
-      ...people.map(({ userName, roleName, mobile }) => ({ name: userName, role: roleName, mobile })),
+      ...people.map(({ userName, roleName, mobile }) => ({ name: userName, role: roleName || '组员', mobile })),
       ...members.map(({ name, roleName, mobile }) => ({ name, role: roleName || '组员', mobile })),
     ],
     names: [...people.map(({ userName }) => userName), ...groups.map(({ groupName }) => groupName)].join(';'),

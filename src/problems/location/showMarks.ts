@@ -18,6 +18,8 @@ export async function showMarks(win: AppWindow, problem: Problem): Promise<void>
   const zones = problem.thermalRegionList ?? []
   if (points.length === 0) return
   const [room] = await win.SQLite_selSql<RoomRow>('SELECT * FROM roomInfo WHERE roomId = ?', [roomid])
+  // A second tap, while the database was busy: the drawing is open.
+  if (!win.isInFront) return
 
   const takeBack = rememberKeys(
     ...(['roomId', 'roomdesc', 'md5Str', 'newRoomType', 'thermalRegion', 'locationpoint'] as const),
@@ -32,6 +34,9 @@ export async function showMarks(win: AppWindow, problem: Problem): Promise<void>
   )
   setRecord('locationpoint', points)
   setText('fromDetail', '1')
-  await win.ask('pointQuestion_bak', { window: 'pointQuestion' })
-  takeBack()
+  try {
+    await win.ask('pointQuestion_bak', { window: 'pointQuestion' })
+  } finally {
+    takeBack()
+  }
 }
