@@ -142,7 +142,7 @@ test('filters count once they are confirmed, and a place narrows the list until 
   await gcs.tap('位置')
   await gcs.tap('可搜索楼栋/单元/房间/等等')
   await gcs.front.locator('input').fill('5#楼')
-  await gcs.front.locator('.row').first().tap()
+  await gcs.front.locator('.paged-list button').first().tap()
   await expect(cards.filter({ hasNotText: '5#楼' })).toHaveCount(0)
   await expect(cards).not.toHaveCount(0)
 
