@@ -19,7 +19,7 @@ interface NodePlan {
 type ItemPlan = [name: string, unit?: string, low?: string, high?: string]
 
 const catalogue: Record<string, Record<string, NodePlan[]>> = {
-  地基与基础: {
+  土建: {
     桩基工程: [
       { name: '桩身完整性检测', at: 'DX08', hidden: true },
       { name: '桩头处理', at: 'DX08' },
@@ -28,8 +28,6 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
       { name: '底板防水', at: 'DX09', hidden: true, spotCheck: true },
       { name: '顶板回填', at: 'DX11' },
     ],
-  },
-  主体结构: {
     钢筋混凝土: [
       {
         name: '钢筋绑扎',
@@ -48,7 +46,11 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
     ],
     砌体: [{ name: '砌筑完成', at: 'DX05' }],
   },
-  装饰装修: {
+  机电: {
+    给排水: [{ name: '管道试压', at: 'DX05' }],
+    电气: [{ name: '线管预埋', at: 'DX05', hidden: true }],
+  },
+  装修: {
     单元: [{ name: '楼梯间粉刷', at: 'DX04' }],
     室内: [
       { name: '卫生间闭水试验', at: 'DX06', hidden: true, spotCheck: true },
@@ -57,7 +59,7 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
     ],
     外立面: [{ name: '外墙涂料', at: 'DX07' }],
   },
-  园林景观: { 硬景: [{ name: '铺装完成', at: 'DX10' }], 总体: [{ name: '竣工验收', at: 'DX02', items: [] }] },
+  园建: { 硬景: [{ name: '铺装完成', at: 'DX10' }], 总体: [{ name: '竣工验收', at: 'DX02', items: [] }] },
   大型机械: {
     机械验收: [
       { name: '塔吊安装验收', at: 'DX12', spotCheck: true },

@@ -1,6 +1,6 @@
 import { picturesOf } from '../server/operations/files'
 import { processTasksOf } from '../server/processTasks'
-import { expect, test, type Phone } from './phone'
+import { expect, launchBrowser, startPhone, test, type Phone } from './phone'
 
 test('storeys of two buildings are reported with one photo, the refused one again', async ({ phone, server }) => {
   const { reports } = processTasksOf(server.world)
@@ -9,12 +9,7 @@ test('storeys of two buildings are reported with one photo, the refused one agai
   await sgy.open('quoteAcceptance')
   await chooseStep(sgy)
   await choosePositions(sgy, { '1#楼': ['9层', '10层'], '2#楼': ['1层'] })
-  await sgy.tap('验收人')
-  await sgy.tap('江照临')
-  await sgy.tap('点击上传')
-  await sgy.givePhotos(sgy.page.getByText('拍照'))
-  await sgy.tap(/^完成$/)
-  await sgy.tap('全部合格')
+  await complete(sgy)
   server.faults.order({ address: 'newPlanTaskManySave', desc: '项目已锁定', times: 1 })
   await sgy.tap(/^提交$/)
   await sgy.sees(/项目已锁定\(9层\)/)
@@ -35,15 +30,57 @@ test('storeys of two buildings are reported with one photo, the refused one agai
   await sgy.tap('2#楼')
   await expect(cell(sgy, '1层')).toContainText('待验收')
 
+  await sgy.open('nodeManagement')
+  await sgy.sees('云栖花园>一期>2#楼>1层')
   const jlgcs = await phone('jlgcs')
   for (const place of ['1#楼 9层', '1#楼 10层', '2#楼 1层']) await jlgcs.sees(`一期 ${place} 钢筋绑扎`)
+})
+
+test('two reports saved without a network outlive the browser, and reach the server once', async ({
+  server,
+}, testInfo) => {
+  const { reports } = processTasksOf(server.world)
+  const known = reports.length
+  const storage = testInfo.outputPath('phone')
+  let sgy = await startPhone(await launchBrowser(storage), { server })
+  await sgy.logIn('sgy')
+  // The phone knows the positions that it has seen.
+  await sgy.open('quoteAcceptance')
+  await chooseStep(sgy)
+  await choosePositions(sgy, { '1#楼': ['9层'], '2#楼': ['1层'] })
+  await sgy.back()
+
+  await sgy.goOffline()
+  await sgy.page.getByLabel('新增').tap()
+  await sgy.tap('提报验收')
+  await chooseStep(sgy)
+  await choosePositions(sgy, { '1#楼': ['10层'], '2#楼': ['2层'] })
+  await complete(sgy)
+  await sgy.tap(/^保存$/)
+  await sgy.sees('已保存至待提交列表！')
+  await expect(sgy.front.locator('.process-card')).toHaveCount(2)
+  await sgy.context.close()
+
+  sgy = await startPhone(await launchBrowser(storage, { offline: true }), { server })
+  await sgy.open('pendingList')
+  await sgy.sees('一期>1#楼>10层')
+  expect(reports).toHaveLength(known)
+
+  await sgy.goOnline()
+  await sgy.tap('全部提交')
+  await sgy.sees('暂无待提交项')
+  expect(reports.slice(known).map(({ position, entries }) => [position.address, entries.length])).toEqual([
+    ['云栖花园>一期>1#楼>10层', 1],
+    ['云栖花园>一期>2#楼>2层', 1],
+  ])
+  expect(picturesOf(server.world).size).toBe(1)
+  await sgy.context.close()
 })
 
 async function chooseStep(phone: Phone): Promise<void> {
   await phone.tap('分期')
   await phone.tap(/^一期$/)
   await phone.tap('工序')
-  await phone.tap('主体结构')
   await phone.tap('钢筋绑扎')
 }
 
@@ -60,4 +97,14 @@ async function choosePositions(phone: Phone, storeys: Record<string, string[]>):
 /** In the open sheet, by its whole name. */
 function cell(phone: Phone, name: string) {
   return phone.front.locator('.cell-grid button', { has: phone.page.getByText(name, { exact: true }) })
+}
+
+/** Names the supervisor, takes a photo and judges what must be in order. */
+async function complete(phone: Phone): Promise<void> {
+  await phone.tap('验收人')
+  await phone.tap('江照临')
+  await phone.tap('点击上传')
+  await phone.givePhotos(phone.page.getByText('拍照'))
+  await phone.tap(/^完成$/)
+  await phone.tap('全部合格')
 }

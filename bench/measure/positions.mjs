@@ -14,7 +14,7 @@ export default async ({ phone }) => {
 
   const sgy = await phone('sgy')
   await sgy.open('quoteAcceptance')
-  for (const name of ['分期', /^一期$/, '工序', '主体结构', '钢筋绑扎', '验收部位']) await sgy.tap(name)
+  for (const name of ['分期', /^一期$/, '工序', '钢筋绑扎', '验收部位']) await sgy.tap(name)
   await sgy.page.locator('.cell-grid').waitFor()
   const frames = await sgy.page.evaluate(longestFrames, many)
   return frames.map(([what, value]) => ({ what, value, unit: 'ms', goal: 100 }))
