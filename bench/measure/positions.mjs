@@ -1,29 +1,52 @@
-// How smoothly the position picker of a process report brings up a building with 20,000 storeys, scrolls and takes a tap.
+// How smoothly the position picker of a process report, and the filter of the list of all, bring up a building with 20,000
+// storeys, scroll, and take taps or a search.
 
+import { placesOf } from '../../server/places'
 import { positionsOf } from '../../server/positions'
 
 const many = 20_000
 
 export default async ({ phone }) => {
+  const { storeys } = placesOf('P001')
   const positions = positionsOf('P001')
-  const [storey] = [...positions.values()].filter(({ kind }) => kind === 'DX05')
+  const [storey] = storeys
   for (let index = 0; index < many; index++) {
-    const [id, name] = [`${storey.parentId}-L${1000 + index}`, `第 ${index} 层`]
-    positions.set(id, { ...storey, id, name })
+    const [id, name] = [`${storey.projectitemfloorid}-L${1000 + index}`, `第 ${index} 层`]
+    storeys.push({ ...storey, layerid: id, layername: name, sort: index })
+    positions.set(id, { ...positions.get(storey.layerid), id, name })
   }
 
   const sgy = await phone('sgy')
   await sgy.open('quoteAcceptance')
   for (const name of ['分期', /^一期$/, '工序', '钢筋绑扎', '验收部位']) await sgy.tap(name)
-  await sgy.page.locator('.cell-grid').waitFor()
-  const frames = await sgy.page.evaluate(longestFrames, many)
-  return frames.map(([what, value]) => ({ what, value, unit: 'ms', goal: 100 }))
+  const picker = await measureGrid(sgy, { building: '1#楼', storey: '待提报' })
+
+  await sgy.open('nodeManagement')
+  await sgy.tap('位置')
+  for (const name of ['一期', '楼栋', '1#楼'])
+    await sgy.front.locator('.cell-grid').getByText(name, { exact: true }).tap()
+  const filter = await measureGrid(sgy, { building: '楼层', storey: '层', search: '99' })
+  return [...linesOf('picker', picker), ...linesOf('filter', filter)]
+}
+
+async function measureGrid({ page }, names) {
+  await page.locator('.cell-grid').waitFor()
+  return page.evaluate(longestFrames, names)
+}
+
+function linesOf(where, frames) {
+  return frames.map(([what, value]) => ({
+    what: `Longest frame as the ${where} ${what}`,
+    value,
+    unit: 'ms',
+    goal: 100,
+  }))
 }
 
 /** For the page: the longest time between two frames while something happens. */
-async function longestFrames(many) {
+async function longestFrames({ building, storey, search }) {
   const frame = () => new Promise(requestAnimationFrame)
-  const cells = () => [...document.querySelectorAll('.cell-grid button')]
+  const cells = () => [...document.querySelectorAll('[data-window]:not([inert]) .cell-grid button')]
   const cell = name => cells().find(({ textContent }) => textContent.includes(name))
 
   async function watch(work) {
@@ -44,10 +67,10 @@ async function longestFrames(many) {
   }
 
   const shows = await watch(async () => {
-    cell('1#楼').click()
-    while (!cell('待提报')) await frame()
+    cell(building).click()
+    while (!cell(storey) || cell(building)) await frame()
   })
-  const grid = document.querySelector('.cell-grid')
+  const grid = document.querySelector('[data-window]:not([inert]) .cell-grid')
   const scrolls = await watch(async () => {
     for (let step = 0; step < 60; step++) {
       // Two screens at a time, as a quick finger does.
@@ -55,15 +78,21 @@ async function longestFrames(many) {
       await frame()
     }
   })
-  const taps = await watch(async () => {
+  const acts = await watch(async () => {
+    const field = document.querySelector('.drop-panel input')
+    if (field) {
+      field.value = search
+      field.dispatchEvent(new Event('input'))
+      return
+    }
     for (const button of cells().slice(-5)) {
       button.click()
       await frame()
     }
   })
   return [
-    [`Longest frame as ${many} positions come`, shows],
-    ['... while they scroll', scrolls],
-    ['... while some are chosen', taps],
+    ['shows them', shows],
+    ['scrolls', scrolls],
+    [search ? 'searches' : 'takes taps', acts],
   ]
 }
