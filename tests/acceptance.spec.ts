@@ -80,6 +80,16 @@ test('three storeys are accepted, sampled and reported again', async ({ phone, s
   ])
 })
 
+test('a supplier reads a report, but has nothing to decide', async ({ phone, server }) => {
+  const { manyId } = reportStoreys(server)[0]!
+  const nodeParamsforDetails = JSON.stringify({ projectId: 'P001', manyId, stastId: '' })
+  const gys = await phone('gys', { stored: { nodeParamsforDetails } })
+  await gys.open('supervisorAcceptance')
+  await gys.sees('云栖花园>一期>1#楼>7层')
+  await gys.sees('资料齐全')
+  await expect(gys.front.getByRole('button', { name: /合格|提交|保存/, disabled: false })).toHaveCount(0)
+})
+
 /** The contractor's reports, as they come from the report form. */
 function reportStoreys({ world }: SampleServer) {
   const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '混凝土浇筑')!

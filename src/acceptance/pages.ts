@@ -8,5 +8,6 @@ export default {
   quoteAcceptance: () => import('./quoteAcceptance.vue'),
   quoteAgain: () => import('./quoteAgain.vue'),
   receiver: () => import('./receiver.vue'),
+  samplingInspection: () => import('./samplingInspection.vue'),
   supervisorAcceptance: () => import('./supervisorAcceptance.vue'),
 } satisfies Pages

@@ -1,5 +1,5 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
-import type { ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
+import type { AcceptanceForm, ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
 import { getNewRelPlanNodeManyDetail_URL } from '@/core/endpoints'
 import { useWindow } from '@/core/useWindow'
 import { getRecord, getText, setRecord } from '@/platform/store'
@@ -15,10 +15,10 @@ export interface OpenedReport {
   openWith: (page: 'historicalRecord' | 'supervisorAcceptance') => void
 }
 
-/** The process report that the window was opened for. */
-export function useProcessReport(): OpenedReport {
+/** The process report that the window was opened for, or that a saved form is about. */
+export function useProcessReport(saved?: AcceptanceForm): OpenedReport {
   const win = useWindow()
-  const opened: Partial<ProcessReportToOpen> = win.handOff('nodeParamsforDetails') ?? {}
+  const opened: Partial<ProcessReportToOpen> = saved ? reportOf(saved) : (win.handOff('nodeParamsforDetails') ?? {})
   const projectId = opened.projectId || getText('currentProId')
   const report = shallowRef<ProcessReport>()
   const hasFailed = ref(false)
@@ -43,4 +43,8 @@ export function useProcessReport(): OpenedReport {
   }
 
   return { opened, projectId, report, hasFailed, load, openWith }
+}
+
+function reportOf({ projectId, manyId, stastId, roleCode }: AcceptanceForm): ProcessReportToOpen {
+  return { projectId, manyId, stastId, roleCode }
 }
