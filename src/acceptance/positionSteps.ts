@@ -22,6 +22,12 @@ export interface Listed {
   machines: boolean
 }
 
+/** What the request for the task list says of it. */
+export function positionFields(step?: PositionStep) {
+  if (!step) return { parentSubjectId: '', parentSubjectType: '', isSelectAll: '' }
+  return { parentSubjectId: step.id, parentSubjectType: step.kind, isSelectAll: Number(step.isKind) }
+}
+
 /** In a logistics project nothing follows the stage. */
 export function readStages(listed: Listed): Promise<PositionStep[]> {
   const isLogistics = currentProject()?.projectType === 'LX007'
