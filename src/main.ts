@@ -16,6 +16,9 @@ addEventListener('unhandledrejection', event => {
   tellUncaught(event.reason)
 })
 
+// iPhones show that something is pressed only on pages that listen to touches.
+document.addEventListener('touchstart', () => {}, { passive: true })
+
 startApplication(openFirstWindows)
 start()
 
