@@ -67,7 +67,7 @@ test('three storeys are accepted, sampled and reported again', async ({ phone, s
     [1, 50],
   ])
 
-  // Everybody sees the same: the list, the detail, the history.
+  // List, detail, history and positions say the same.
   await expect(sgy.front.locator('.process-card', { hasText: '1#楼>8层' }).first()).toContainText('待验收')
   await sgy.tap('1#楼>8层')
   await expect(sgy.front.locator('[aria-current=step]')).toHaveText('监理验收')
@@ -78,6 +78,10 @@ test('three storeys are accepted, sampled and reported again', async ({ phone, s
     /抽检.*顾以宁.*工序完成0%.*不合格 \(1\.现场与图纸一致;\)/,
     /提报验收.*石大勇.*工序完成0%/,
   ])
+  await sgy.open('quoteAcceptance')
+  for (const text of ['分期', /^一期$/, '工序', '混凝土浇筑', '验收部位', '1#楼']) await sgy.tap(text)
+  for (const position of [/^7层.*抽检合格 100%/, /^8层.*待验收 0%/, /^9层.*待验收 50%/])
+    await expect(sgy.front.locator('.cell-grid button', { hasText: position })).toBeVisible()
 })
 
 test('a supplier reads a report, but has nothing to decide', async ({ phone, server }) => {
