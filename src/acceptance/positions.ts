@@ -101,7 +101,10 @@ export async function findPositions(
   )
   if (ok) {
     void orNothing(win.SQLite_transaction(reply.steps))
-    return readTasks(reply)
+    const tasks = readTasks(reply)
+    // To read thousands is the work of one frame, to draw them that of the next.
+    await win.wait(0)
+    return tasks
   }
   const values = [relPlanNodeId, place.parentSubjectId, place.subjectCode]
   const sql = 'SELECT * FROM new_plan_task_find WHERE relPlanNodeId = ? AND parentSubjectId = ? AND subjectCode = ?'
