@@ -153,6 +153,11 @@ export class Phone {
     await this.shown(text).and(this.page.locator(':not(.toast)')).first().tap()
   }
 
+  /** A cell of the grid in front, by its whole name: "1层" isn't "11层". */
+  cell(name: string): Locator {
+    return this.front.locator('.cell-grid button', { has: this.page.getByText(name, { exact: true }) })
+  }
+
   async sees(text: string | RegExp): Promise<void> {
     await expect(this.shown(text).first()).toBeVisible()
   }

@@ -1,4 +1,3 @@
-import type { Locator } from '@playwright/test'
 import type { LastReport } from '../src/contract/acceptance'
 import { stepsOf } from '../server/processNodes'
 import { processTasksOf } from '../server/processTasks'
@@ -13,9 +12,9 @@ test('reports that wait are narrowed, corrected and sent once, and then stand in
   const sgy = await phone('sgy', { stored: { lastDataOfModel_quoteAcceptance: JSON.stringify(lastReport()) } })
   await sgy.open('quoteAcceptance')
   await sgy.tap('验收部位')
-  for (const name of ['1#楼', '9层', '10层']) await cell(sgy, name).tap()
+  for (const name of ['1#楼', '9层', '10层']) await sgy.cell(name).tap()
   await sgy.front.getByRole('tab').first().tap()
-  for (const name of ['2#楼', '1层']) await cell(sgy, name).tap()
+  for (const name of ['2#楼', '1层']) await sgy.cell(name).tap()
   await sgy.tap('确定')
   await sgy.tap('全部合格')
   await sgy.tap(/^保存$/)
@@ -84,8 +83,4 @@ function lastReport(): LastReport {
 async function narrow({ front }: Phone, filter: string, names: string[]): Promise<void> {
   await front.locator('.tabs').getByText(filter, { exact: true }).tap()
   for (const name of names) await front.locator('.drop-panel').getByText(name, { exact: true }).last().tap()
-}
-
-function cell({ front, page }: Phone, name: string): Locator {
-  return front.locator('.cell-grid button', { has: page.getByText(name, { exact: true }) })
 }

@@ -28,7 +28,7 @@ test('storeys of two buildings are reported with one photo, the refused one agai
   await sgy.open('quoteAcceptance')
   await sgy.tap('验收部位')
   await sgy.tap('2#楼')
-  await expect(cell(sgy, '1层')).toContainText('待验收')
+  await expect(sgy.cell('1层')).toContainText('待验收')
 
   await sgy.open('nodeManagement')
   await sgy.sees('云栖花园>一期>2#楼>1层')
@@ -87,16 +87,11 @@ async function chooseStep(phone: Phone): Promise<void> {
 async function choosePositions(phone: Phone, storeys: Record<string, string[]>): Promise<void> {
   await phone.tap('验收部位')
   for (const [building, names] of Object.entries(storeys)) {
-    await cell(phone, building).tap()
-    for (const name of names) await cell(phone, name).tap()
+    await phone.cell(building).tap()
+    for (const name of names) await phone.cell(name).tap()
     await phone.front.getByRole('tab').first().tap()
   }
   await phone.tap('确定')
-}
-
-/** In the open sheet, by its whole name. */
-function cell(phone: Phone, name: string) {
-  return phone.front.locator('.cell-grid button', { has: phone.page.getByText(name, { exact: true }) })
 }
 
 /** Names the supervisor, takes a photo and judges what must be in order. */
