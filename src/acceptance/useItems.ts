@@ -1,5 +1,7 @@
 import { computed, ref, type ComputedRef } from 'vue'
 import type { AcceptanceItem, ReportForm } from '@/contract/acceptance'
+import type { AppWindow } from '@/core/AppWindow'
+import { orNothing } from '@/core/database'
 import { getNewRelPlanNodeItem_URL } from '@/core/endpoints'
 import { useWindow } from '@/core/useWindow'
 import { listProcess } from '@/core/values'
@@ -34,11 +36,7 @@ export function useItems(report: Report): Items {
       { relNodeTypeId: relPlanNodeId },
       { quiet: !navigator.onLine },
     )
-    const items = ok
-      ? listProcess(reply.data)
-      : await win.SQLite_selSql<AcceptanceItem>('SELECT * FROM new_relnodeitem_list WHERE relNodeTypeId = ?', [
-          relPlanNodeId,
-        ])
+    const items = ok ? listProcess(reply.data) : await readStored(win, relPlanNodeId)
     // Another node was chosen meanwhile, or the same one again.
     if (mine !== latest || relPlanNodeId !== report.relPlanNodeId) return
     hasFailed.value = !ok && items.length === 0
@@ -51,4 +49,9 @@ export function useItems(report: Report): Items {
   }
 
   return { state, load }
+}
+
+async function readStored(win: AppWindow, relPlanNodeId: string): Promise<AcceptanceItem[]> {
+  const sql = 'SELECT * FROM new_relnodeitem_list WHERE relNodeTypeId = ?'
+  return (await orNothing(win.SQLite_selSql<AcceptanceItem>(sql, [relPlanNodeId]))) ?? []
 }
