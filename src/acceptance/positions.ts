@@ -96,7 +96,7 @@ export async function findPositions(
     call('find', [place, ...request]).catch(error => ({ failure: { status: 0, message: String(error) } }))
   const { ok, reply } = await win.post_default<FoundPositions>(
     newPlanTaskFind_URL,
-    { ...place, nodeTypeId, planId },
+    { ...place, nodeTypeId, planId, ...(isEither && { subjectCode: Number(place.subjectCode) }) },
     { post, quiet: !navigator.onLine },
   )
   if (ok) {
