@@ -68,10 +68,13 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
     const names = new Map<string, string[]>()
     sendings.forEach((sending, index) => {
       if (isDone(sending)) return
-      const reason = sending.state === 'kept' ? sending.reason : '提交失败！'
+      const reason = sending.state === 'kept' ? sending.reason : ''
       names.set(reason, [...(names.get(reason) ?? []), positions[index]?.name || form.taskName])
     })
-    const reasons = [...names].map(([reason, places]) => `${reason}(${places.join('、')})`)
+    const reasons = [...names].map(([reason, places]) => {
+      const place = places.join('、')
+      return reason ? `${reason}(${place})` : `${place}提交失败！`
+    })
     const isKept = sendings.some(({ state }) => state === 'kept')
     form.subjectIdList = positions.filter((_, index) => !isDone(sendings[index]!))
     const text = [...reasons, ...(isKept ? [ownText('keptForLater')] : [])].join('\n')

@@ -60,7 +60,7 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
     for (const id of ids) {
       if (run.cancelled) break
       const sending = await sendRow(window, queue, id)
-      if (sending.state === 'kept') state.reasons[id] = sending.reason
+      if (sending.state === 'kept') state.reasons[id] = sending.reason || '网络不佳或服务器繁忙！'
       state.done++
     }
     const failed = Object.keys(state.reasons).length
