@@ -6,7 +6,7 @@ import { handedOver, type HandedOver } from './handOff'
 import { later } from './later'
 import { openDialog, type AlertOptions, type Choice, type DateOptions, type DateParts } from './dialogs'
 import { historyChanged } from './history'
-import { findWindow, isInFront, leave, openWindow, type OpenOptions } from './stack'
+import { findWindow, isApplication, isInFront, leave, openWindow, type OpenOptions } from './stack'
 import { showHostToast, type Toast } from './toast'
 
 /** Rejection of everything that a window waits for after it has closed. The window host swallows it. */
@@ -154,7 +154,7 @@ export class PlatformWindow {
 
   /** Shows a text in the middle of the window; time 0 keeps it until `closeToast`. */
   toast(text: string, { time = 2000, busy = false } = {}): void {
-    const toast: Toast = { text, busy, until: time > 0 ? Date.now() + time : 0 }
+    const toast: Toast = { text, busy, until: time > 0 ? Date.now() + time : 0, news: isApplication(this) }
     const timed = time > 0
     if (timed && (this.closed || !isInFront(this))) return showHostToast(toast)
     if (this.closed) return

@@ -5,6 +5,8 @@ export interface Toast {
   busy: boolean
   /** When it goes by itself; 0 while it waits to be closed. */
   until: number
+  /** Tells of what goes on beside the user's work. */
+  news?: boolean
 }
 
 /** A timed toast whose window has closed or was covered. */
