@@ -69,7 +69,7 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
     sendings.forEach((sending, index) => {
       if (isDone(sending)) return
       const reason = sending.state === 'kept' ? sending.reason : ''
-      names.set(reason, [...(names.get(reason) ?? []), positions[index]?.name || form.taskName])
+      names.set(reason, [...(names.get(reason) ?? []), form.taskName || positions[index]!.name])
     })
     const reasons = [...names].map(([reason, places]) => {
       const place = places.join('、')
