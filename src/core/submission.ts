@@ -17,14 +17,14 @@ import { orNothing } from './database'
 import { keptFormKey } from './keptForm'
 import { ownText } from './ownTexts'
 import { findRow, isOwn, keepRows, recordedOf, removeAccepted, removeRow, type Queue, type QueueRow } from './queue'
-import type { Outcome, RecordedProject } from './request'
+import type { RecordedProject, TransportFailure } from './request'
 import { SERVER_BASE_URL } from './settings'
 import { photosIn, removeUnnamedPhotos } from './unnamedPhotos'
 
 export type Sending =
   | { state: 'accepted'; reply?: Reply }
-  /** The row stays in its table and can be sent from its list; there is no reason when nobody gave one. */
-  | { state: 'kept'; reason: string }
+  /** The row stays in its table and can be sent from its list. Without an answer there is a failure in place of a reason. */
+  | { state: 'kept'; reason: string; failure?: TransportFailure }
   /** The row is no longer in its table: it was sent or deleted elsewhere. */
   | { state: 'gone' }
   /** Neither sent nor written down: only the form has the content. */
@@ -114,18 +114,12 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
   const outcome = await queue.send(window, row, projectOf(recorded))
   if (!outcome.ok) {
     await orNothing(queue.hasFailed?.(row, outcome))
-    return { state: 'kept', reason: reasonOf(outcome) }
+    return { state: 'kept', reason: outcome.reply?.desc ?? '', failure: outcome.failure }
   }
   await removeAccepted(queue, row)
   clearUp(queue, row)
   tell(recorded.news)
   return { state: 'accepted', reply: outcome.reply as Reply }
-}
-
-/** What the server says, or the page that stands in its place; a bare status tells nobody anything. */
-function reasonOf({ reply, failure }: Extract<Outcome<unknown>, { ok: false }>): string {
-  const status = String(failure?.responseStatusCode ?? '')
-  return reply?.desc || failure?.responseError || (/\D/.test(status) ? status : '')
 }
 
 /** Deletes a row that the user no longer wants to send. */
