@@ -10,6 +10,7 @@ import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { application } from './application'
 import { ownText } from './ownTexts'
 import type { Queue, QueueRow } from './queue'
+import type { TransportFailure } from './request'
 import { sendRow } from './submission'
 
 export interface RunState {
@@ -60,7 +61,7 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
     for (const id of ids) {
       if (run.cancelled) break
       const sending = await sendRow(window, queue, id)
-      if (sending.state === 'kept') state.reasons[id] = sending.reason || '网络不佳或服务器繁忙！'
+      if (sending.state === 'kept') state.reasons[id] = sending.reason || textOf(sending.failure)
       state.done++
     }
     const failed = Object.keys(state.reasons).length
@@ -84,4 +85,11 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
     },
     cancel: () => (latest.cancelled = true),
   }
+}
+
+/** Why there was no answer, as far as anybody has said so. */
+function textOf({ responseError, responseStatusCode = '' }: TransportFailure = {}): string {
+  // A page of the server's has a headline; a bare status tells nobody anything.
+  const headline = /\D/.test(String(responseStatusCode)) ? String(responseStatusCode) : ''
+  return responseError || headline || '网络不佳或服务器繁忙！'
 }
