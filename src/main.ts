@@ -4,6 +4,7 @@ import { startApplication } from './core/application'
 import { tellUncaught } from './core/uncaught'
 import { holdVersion } from './platform/heldVersion'
 import { addPages, setMissingPage, type Pages } from './platform/pages'
+import { ignoreSecondTaps } from './platform/secondTap'
 import { openFirstWindows, start } from './startup/start'
 import './theme.css'
 
@@ -18,6 +19,7 @@ addEventListener('unhandledrejection', event => {
 
 // iPhones show that something is pressed only on pages that listen to touches.
 document.addEventListener('touchstart', () => {}, { passive: true })
+ignoreSecondTaps()
 
 startApplication(openFirstWindows)
 start()
