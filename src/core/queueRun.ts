@@ -64,11 +64,13 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
       if (sending.state === 'kept') state.reasons[id] = sending.reason || textOf(sending.failure)
       state.done++
     }
-    const failed = Object.keys(state.reasons).length
+    const reasons = Object.values(state.reasons)
     const teller = window.isClosed ? application : window
-    if (failed > 0 && (window.isClosed || !showsReasons))
-      teller.toast(ownText('notSent').replace('%', String(failed)), { time: 4000 })
-    return failed
+    if (reasons.length > 0 && (window.isClosed || !showsReasons)) {
+      const count = ownText('notSent').replace('%', String(reasons.length))
+      teller.toast([count, ...new Set(reasons)].join('\n'), { time: 4000 })
+    }
+    return reasons.length
   }
 
   return {

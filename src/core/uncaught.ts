@@ -11,5 +11,7 @@ export function tellUncaught(error: unknown): void {
   if (error instanceof WindowClosed) return
   console.error(error)
   const told = databaseTab.value === 'taken'
-  if (error instanceof DatabaseFailure && !told) application.toast(ownText('databaseFailed'), { time: 4000 })
+  const isFull = error instanceof DOMException && error.name === 'QuotaExceededError'
+  if (isFull || (error instanceof DatabaseFailure && !told))
+    application.toast(ownText('databaseFailed'), { time: 4000 })
 }
