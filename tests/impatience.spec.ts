@@ -12,10 +12,16 @@ test('two quick taps open one thing and leave it open, or close one', async ({ p
   await gcs.sees('石大勇')
 })
 
-/** As people do who aren't sure that the first tap has counted. */
-async function tapTwice({ front, page }: Phone, text: string): Promise<void> {
+/** As people do who aren't sure that the first tap has counted; the times are given, for a busy machine takes longer. */
+async function tapTwice({ front, page, context }: Phone, text: string): Promise<void> {
   const { x, y } = (await front.getByText(text).boundingBox())!
-  for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(x + 5, y + 5)
+  const browser = await context.newCDPSession(page)
+  const start = Date.now() / 1000
+  for (const timestamp of [start, start + 0.15]) {
+    const touchPoints = [{ x: x + 5, y: y + 5 }]
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.05 })
+  }
   // Whatever the second tap has opened or closed shows by now.
   await page.waitForTimeout(400)
 }

@@ -190,6 +190,7 @@ test('a run tells how many failed, and starts again after it was cancelled', asy
   expect(await first).toBe(0)
   expect(await second).toBe(1)
   expect(run.state).toMatchObject({ running: false, done: 3, reasons: { B2: '项目已锁定' } })
+  expect(hostToast.value?.text).toBe('1条未能提交\n项目已锁定')
   expect(requests()).toEqual(['B1', 'B2', 'B3'])
   expect(await waiting()).toEqual(['B2 done'])
 })
