@@ -49,20 +49,22 @@ const rows: [string, string, string, string, keyof typeof companies, string, str
   ['none', '时空白', 'SGY', '施工员', 'builder', 'SGF'],
 ]
 
-export const people: Person[] = rows.map(([account, userName, roleCode, roleName, company, group, approves], index) => ({
-  account,
-  userName,
-  mobile: `1380000${String(1001 + index)}`,
-  email: `${account}@example.com`,
-  roleCode,
-  roleName,
-  ...companies[company],
-  isKeldo: company === 'keldo' || company === 'hongKong' ? '1' : '0',
-  officeCode: `OC-${account}`,
-  projectOfficeCode: `POC-${account}`,
-  roleGroupList: [[group]],
-  managementName: roleName,
-  zcsprFlag: approves ?? '0',
-  photo: '',
-  password: samplePassword,
-}))
+export const people: Person[] = rows.map(
+  ([account, userName, roleCode, roleName, company, group, approves], index) => ({
+    account,
+    userName,
+    mobile: `1380000${String(1001 + index)}`,
+    email: `${account}@example.com`,
+    roleCode,
+    roleName,
+    ...companies[company],
+    isKeldo: company === 'keldo' || company === 'hongKong' ? '1' : '0',
+    officeCode: `OC-${account}`,
+    projectOfficeCode: `POC-${account}`,
+    roleGroupList: [[group]],
+    managementName: roleName,
+    zcsprFlag: approves ?? '0',
+    photo: '',
+    password: samplePassword,
+  }),
+)
