@@ -38,7 +38,10 @@ function page(nameOf: (path: string) => string): Route {
     const name = nameOf(pathname)
     const text =
       /^\w+\.html$/.test(name) && (await readFile(new URL(`../pages/${name}`, import.meta.url)).catch(() => ''))
-    response.writeHead(text ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8', 'Referrer-Policy': 'no-referrer' })
+    response.writeHead(text ? 200 : 404, {
+      'Content-Type': 'text/html; charset=utf-8',
+      'Referrer-Policy': 'no-referrer',
+    })
     response.end(text || '<h1>404 Not Found</h1>')
   }
 }
