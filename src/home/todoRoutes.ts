@@ -6,7 +6,7 @@ import { isFromB2B_URL } from '@/core/endpoints'
 import { getProjectByProjectId, setCurrentProject, switchProject } from '@/core/projects'
 import { openMessage, type MessageRoute } from '@/core/router/messageRoutes'
 import { operatorTypeOf } from '@/core/router/operatorType'
-import { isDefine } from '@/core/values'
+import { isDefine, isSame } from '@/core/values'
 import { getRecord, setText } from '@/platform/store'
 
 export const todoRoutes: MessageRoute[] = [
@@ -118,5 +118,5 @@ async function findReceiptPage(window: AppWindow, { servid }: Message): Promise<
     orderId: '',
   })
   if (!ok) return undefined
-  return reply.isFromB2B === '1' ? 'armourWoodConfirmConfNew' : 'armourWoodConfirmConf'
+  return isSame(reply.isFromB2B, 1) ? 'armourWoodConfirmConfNew' : 'armourWoodConfirmConf'
 }

@@ -249,8 +249,10 @@ export class PlatformWindow {
     return this.whileOpen(new Promise(resolve => setTimeout(resolve, milliseconds)))
   }
 
+  /** Runs at once when the window has closed already. */
   onClosed(run: () => void): void {
-    this.endings.add(run)
+    if (this.closed) run()
+    else this.endings.add(run)
   }
 
   /** For the window stack. */
