@@ -1,7 +1,7 @@
 // Everything that one sample server knows, in memory.
 
 import { randomUUID } from 'node:crypto'
-import { formatDate } from '../src/core/dates'
+import { formatDate } from '../src/core/texts/dates'
 import { people, type Person } from './people'
 
 export interface ServerSettings {

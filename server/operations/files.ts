@@ -2,7 +2,7 @@
 // them.
 
 import { randomUUID } from 'node:crypto'
-import { signKey } from '../../src/core/uploadSignature'
+import { signKey } from '../../src/core/server/uploadSignature'
 import { contentTypeOf, readBody, sendJson } from '../createServer'
 import type { Operations, Route, Routes } from '../operation'
 import { part } from '../world'

@@ -3,9 +3,9 @@
 
 import type { AcceptanceForm, FormItem, ProcessReport, ProcessReportRequest } from '@/contract/acceptance'
 import type { QueuedReport } from '@/contract/queues'
-import { getProjectByProjectId } from '@/core/projects'
-import { getRoleGroupByroleCode } from '@/core/roles'
-import { isSame } from '@/core/values'
+import { getProjectByProjectId } from '@/core/projects/projects'
+import { getRoleGroupByroleCode } from '@/core/user/roles'
+import { isSame } from '@/core/values/values'
 import { getRecord } from '@/platform/store'
 import { faultOfItems, freshItem, isQualified, itemResults, spotCheckTotal } from './items'
 import { queuedReport } from './reportQueue'

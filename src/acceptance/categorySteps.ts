@@ -1,8 +1,8 @@
 // The process tree of a stage, as the task list can be narrowed to one of its nodes.
 
 import type { ProcessNode } from '@/contract/acceptance'
-import type { AppWindow } from '@/core/AppWindow'
-import { isSame, listProcess } from '@/core/values'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { isSame, listProcess } from '@/core/values/values'
 import type { FilterStep } from './filterSteps'
 import { readStored } from './nodes'
 

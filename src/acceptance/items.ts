@@ -1,7 +1,7 @@
 // The acceptance items of a process step: main-control items are judged by eye, general ones by what was measured.
 
 import type { AcceptanceItem, FormItem, NodeItemResult } from '@/contract/acceptance'
-import { isSame } from '@/core/values'
+import { isSame } from '@/core/values/values'
 
 export function isMainControl({ isMainControl }: Pick<AcceptanceItem, 'isMainControl'>): boolean {
   return isSame(isMainControl, 1)

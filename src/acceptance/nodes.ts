@@ -1,11 +1,11 @@
 // The process nodes of a stage: three levels, of which the third is reported.
 
 import type { ProcessNode } from '@/contract/acceptance'
-import type { AppWindow } from '@/core/AppWindow'
-import { orNothing } from '@/core/database'
-import { getNewRelPlanNodeType_URL } from '@/core/endpoints'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { orNothing } from '@/core/storage/database'
+import { getNewRelPlanNodeType_URL } from '@/core/server/endpoints'
 import { getNewRelPlanNodeTypeList_SQL, type StageNodes } from '@/core/reference/processNodes'
-import { isSame, listProcess } from '@/core/values'
+import { isSame, listProcess } from '@/core/values/values'
 import { machineKinds } from './positions'
 
 /** What somebody came to report: only hidden works, or only large machines. */

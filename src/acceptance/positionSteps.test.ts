@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
-import { SQLite_transaction } from '@/core/database'
+import { SQLite_transaction } from '@/core/storage/database'
 import { replaceRows } from '@/core/reference/replaceRows'
 import { setRecord, setText } from '@/platform/store'
 import { positionFields, readStages, type PositionStep } from './positionSteps'

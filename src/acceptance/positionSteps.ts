@@ -2,9 +2,9 @@
 
 import type { PositionKind } from '@/contract/acceptance'
 import { publicAreaNames } from '@/contract/places'
-import { t } from '@/core/language'
-import { readPlaces, type PlaceLevel } from '@/core/places'
-import { currentProject } from '@/core/projects'
+import { t } from '@/core/texts/language'
+import { readPlaces, type PlaceLevel } from '@/core/projects/places'
+import { currentProject } from '@/core/projects/projects'
 import type { FilterStep } from './filterSteps'
 
 export interface PositionStep extends FilterStep {

@@ -3,7 +3,7 @@
 import type { PositionTask } from '@/contract/acceptance'
 import type { Reply } from '@/contract/records'
 import { replaceRows } from '@/core/reference/replaceRows'
-import { listProcess } from '@/core/values'
+import { listProcess } from '@/core/values/values'
 import type { PackedStep } from '@/platform/databaseEngine'
 import { postJson, type HttpAnswer } from '@/platform/http'
 import { buffersOf } from '@/platform/packedRows'

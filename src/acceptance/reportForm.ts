@@ -9,9 +9,9 @@ import type {
   SavedReport,
 } from '@/contract/acceptance'
 import type { QueuedReport } from '@/contract/queues'
-import { currentProject } from '@/core/projects'
-import { getRoleGroupByroleCode } from '@/core/roles'
-import { isSame } from '@/core/values'
+import { currentProject } from '@/core/projects/projects'
+import { getRoleGroupByroleCode } from '@/core/user/roles'
+import { isSame } from '@/core/values/values'
 import { getRecord, getText, setRecord } from '@/platform/store'
 import { itemResults, spotCheckTotal } from './items'
 import type { Entry } from './nodes'

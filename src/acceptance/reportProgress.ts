@@ -3,7 +3,7 @@
 
 import type { CheckedItem, FormItem, ProcessReport } from '@/contract/acceptance'
 import type { Step } from '@/components/StepStrip.vue'
-import { isDefine } from '@/core/values'
+import { isDefine } from '@/core/values/values'
 
 type State = ProcessReport['newPlanTaskMany']['state']
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import type { ProcessReportRequest } from '@/contract/acceptance'
 import type { UserRecord } from '@/contract/records'
-import { application, startApplication } from '@/core/application'
-import { keepRows, ownRows } from '@/core/queue'
+import { application, startApplication } from '@/core/window/application'
+import { keepRows, ownRows } from '@/core/sending/queue'
 import { setRecord, setText } from '@/platform/store'
 import { queuedReport, reportQueue } from './reportQueue'
 

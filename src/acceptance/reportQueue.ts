@@ -6,10 +6,10 @@
 
 import type { ProcessReportRequest } from '@/contract/acceptance'
 import type { QueuedReport } from '@/contract/queues'
-import { formatDate } from '@/core/dates'
-import { newPlanTaskManySave_URL } from '@/core/endpoints'
-import type { Queue } from '@/core/queue'
-import { post_multipart2 } from '@/core/upload'
+import { formatDate } from '@/core/texts/dates'
+import { newPlanTaskManySave_URL } from '@/core/server/endpoints'
+import type { Queue } from '@/core/sending/queue'
+import { post_multipart2 } from '@/core/server/upload'
 import { getRecord } from '@/platform/store'
 
 export const reportQueue: Queue<QueuedReport> = {

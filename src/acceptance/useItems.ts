@@ -1,10 +1,10 @@
 import { computed, ref, type ComputedRef } from 'vue'
 import type { AcceptanceItem, ReportForm } from '@/contract/acceptance'
-import type { AppWindow } from '@/core/AppWindow'
-import { orNothing } from '@/core/database'
-import { getNewRelPlanNodeItem_URL } from '@/core/endpoints'
-import { useWindow } from '@/core/useWindow'
-import { listProcess } from '@/core/values'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { orNothing } from '@/core/storage/database'
+import { getNewRelPlanNodeItem_URL } from '@/core/server/endpoints'
+import { useWindow } from '@/core/window/useWindow'
+import { listProcess } from '@/core/values/values'
 import { freshItem, isMainControl } from './items'
 
 type Report = Pick<ReportForm, 'relPlanNodeId' | 'Model_newRelPlanNodeItemList'>

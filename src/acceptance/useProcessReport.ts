@@ -1,7 +1,7 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
 import type { AcceptanceForm, ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
-import { getNewRelPlanNodeManyDetail_URL } from '@/core/endpoints'
-import { useWindow } from '@/core/useWindow'
+import { getNewRelPlanNodeManyDetail_URL } from '@/core/server/endpoints'
+import { useWindow } from '@/core/window/useWindow'
 import { getRecord, getText, setRecord } from '@/platform/store'
 
 export interface OpenedReport {

@@ -1,5 +1,5 @@
 import type { AcceptanceForm, SavedReport } from '@/contract/acceptance'
-import { useWindow } from '@/core/useWindow'
+import { useWindow } from '@/core/window/useWindow'
 import { removeKeys } from '@/platform/store'
 
 /** What the pending list has saved, when this window opens from there; `icacheId` is the id of its row. */

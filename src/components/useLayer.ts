@@ -1,5 +1,5 @@
 import { onBeforeUnmount, watch, type Ref } from 'vue'
-import { useWindow } from '@/core/useWindow'
+import { useWindow } from '@/core/window/useWindow'
 
 /** As long as something inside a window is open, the back key closes it first. */
 export function useLayer(open: Ref<boolean>): void {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserRecord } from '@/contract/records'
-import type { AppWindow } from '@/core/AppWindow'
+import type { AppWindow } from '@/core/window/AppWindow'
 import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
 import { newInModel } from './enterModule'
 import { getBaseModuleListData } from './modules'

@@ -1,10 +1,10 @@
 // What a tap on a module of the work bench does.
 
 import type { UserRecord } from '@/contract/records'
-import { kdCustomEvent } from '@/core/analytics'
-import type { AppWindow } from '@/core/AppWindow'
-import { enterProblemFamily } from '@/core/problemFamily'
-import { isSame } from '@/core/values'
+import { kdCustomEvent } from '@/core/window/analytics'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { enterProblemFamily } from '@/core/problems/problemFamily'
+import { isSame } from '@/core/values/values'
 import { getRecord, setText } from '@/platform/store'
 import type { ModuleEntry } from './modules'
 import { requireProjectData } from './projectData'

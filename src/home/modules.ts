@@ -26,8 +26,8 @@ import {
   UserRoundPen,
 } from '@lucide/vue'
 import type { ProblemFamily } from '@/contract/problems'
-import type { LanguageKey } from '@/core/language'
-import { currentProject } from '@/core/projects'
+import type { LanguageKey } from '@/core/texts/language'
+import { currentProject } from '@/core/projects/projects'
 
 export interface ModuleEntry {
   id: string

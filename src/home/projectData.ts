@@ -1,9 +1,9 @@
 // Most work needs the data of the current project on the phone.
 
-import type { AppWindow } from '@/core/AppWindow'
-import { t } from '@/core/language'
-import { checkProjectData } from '@/core/projects'
-import { isDefine } from '@/core/values'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { t } from '@/core/texts/language'
+import { checkProjectData } from '@/core/projects/projects'
+import { isDefine } from '@/core/values/values'
 import { getText } from '@/platform/store'
 
 /** Answers 'there' when work can start. Otherwise the user is told, and offered the download where it is missing. */

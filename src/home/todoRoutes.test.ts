@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Message } from '@/contract/messages'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
-import type { AppWindow } from '@/core/AppWindow'
+import type { AppWindow } from '@/core/window/AppWindow'
 import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
 import { openTodo } from './todoRoutes'
 

@@ -1,12 +1,12 @@
 // Where a to-do leads, and what its window is handed.
 
 import type { Message } from '@/contract/messages'
-import type { AppWindow } from '@/core/AppWindow'
-import { isFromB2B_URL } from '@/core/endpoints'
-import { getProjectByProjectId, setCurrentProject, switchProject } from '@/core/projects'
-import { openMessage, type MessageRoute } from '@/core/router/messageRoutes'
-import { operatorTypeOf } from '@/core/router/operatorType'
-import { isDefine, isSame } from '@/core/values'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { isFromB2B_URL } from '@/core/server/endpoints'
+import { getProjectByProjectId, setCurrentProject, switchProject } from '@/core/projects/projects'
+import { openMessage, type MessageRoute } from '@/core/messages/messageRoutes'
+import { operatorTypeOf } from '@/core/messages/operatorType'
+import { isDefine, isSame } from '@/core/values/values'
 import { getRecord, setText } from '@/platform/store'
 
 export const todoRoutes: MessageRoute[] = [

@@ -11,7 +11,7 @@ import {
   SearchCheck,
   UserRoundCheck,
 } from '@lucide/vue'
-import { t, type LanguageKey } from '@/core/language'
+import { t, type LanguageKey } from '@/core/texts/language'
 
 interface TodoType {
   label: LanguageKey

@@ -1,11 +1,11 @@
 // The picture that covers the start of the app. Each start asks for the current ones, and the next start shows it.
 
 import type { BootPage } from '@/contract/startup'
-import { application } from '@/core/application'
-import { readDate } from '@/core/dates'
-import { bootPage_getBootPage_URL } from '@/core/endpoints'
+import { application } from '@/core/window/application'
+import { readDate } from '@/core/texts/dates'
+import { bootPage_getBootPage_URL } from '@/core/server/endpoints'
 import { isAndroid } from '@/platform/device'
-import { outsideAddress } from '@/core/outside'
+import { outsideAddress } from '@/core/server/outside'
 import { download, fileExists } from '@/platform/files'
 import { setRecord } from '@/platform/store'
 

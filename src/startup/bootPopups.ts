@@ -1,9 +1,9 @@
 // Announcements over the first main window: the to-do list and the work bench ask for them when they are shown.
 
 import type { BootPopup } from '@/contract/startup'
-import { application } from '@/core/application'
-import { bootPage_getBootPopup_URL } from '@/core/endpoints'
-import { isSame } from '@/core/values'
+import { application } from '@/core/window/application'
+import { bootPage_getBootPopup_URL } from '@/core/server/endpoints'
+import { isSame } from '@/core/values/values'
 import { frontWindow } from '@/platform/stack'
 import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 

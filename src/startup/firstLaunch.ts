@@ -1,8 +1,8 @@
 // The first launch on a phone: what an older installation left is removed before the user is welcomed.
 
-import { dropAllSqliteTable } from '@/core/clearing'
-import { initLan } from '@/core/language'
-import { tellUncaught } from '@/core/uncaught'
+import { dropAllSqliteTable } from '@/core/storage/clearing'
+import { initLan } from '@/core/texts/language'
+import { tellUncaught } from '@/core/window/uncaught'
 import { emptyStore, getText, setText } from '@/platform/store'
 
 const marker = 20181130

@@ -1,4 +1,4 @@
-import type { BothLanguages } from '@/core/language'
+import type { BothLanguages } from '@/core/texts/language'
 
 export interface GuidePage {
   picture: 'mark' | 'offline' | 'accepted'

@@ -1,9 +1,9 @@
 // The update check, which the version pages ask for.
 
-import { application } from '@/core/application'
-import { t } from '@/core/language'
-import { ownText } from '@/core/ownTexts'
-import { appVersion, updateUrl } from '@/core/settings'
+import { application } from '@/core/window/application'
+import { t } from '@/core/texts/language'
+import { ownText } from '@/core/texts/ownTexts'
+import { appVersion, updateUrl } from '@/core/server/settings'
 import { postJson } from '@/platform/http'
 
 export function serveUpdateChecks(): void {

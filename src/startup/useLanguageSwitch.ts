@@ -1,8 +1,8 @@
 // Changing the language: a question first, and before the first switch to English the privacy agreement.
 
 import { ref } from 'vue'
-import { currentLanguage, setLan, t, type LanguageCode } from '@/core/language'
-import { useWindow } from '@/core/useWindow'
+import { currentLanguage, setLan, t, type LanguageCode } from '@/core/texts/language'
+import { useWindow } from '@/core/window/useWindow'
 import { getText, setText } from '@/platform/store'
 
 export function useLanguageSwitch() {

@@ -1,9 +1,9 @@
 // What an outside page may ask for: to share a picture, to a messenger or to the project circle.
 
-import { useWindow } from '@/core/useWindow'
-import { webAddress } from '@/core/outerLinks'
-import { outsideAddress } from '@/core/outside'
-import { isSame } from '@/core/values'
+import { useWindow } from '@/core/window/useWindow'
+import { webAddress } from '@/core/window/outerLinks'
+import { outsideAddress } from '@/core/server/outside'
+import { isSame } from '@/core/values/values'
 import { download, readFile } from '@/platform/files'
 import { sharePicture } from '@/platform/sharing'
 import { setRecord, setText } from '@/platform/store'

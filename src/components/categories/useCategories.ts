@@ -1,7 +1,7 @@
 import { shallowRef, type Ref } from 'vue'
-import { readCategories, type CategoryTree } from '@/core/categories'
+import { readCategories, type CategoryTree } from '@/core/projects/categories'
 import { quesTypeDataSynchronous } from '@/core/reference/categories'
-import { useWindow } from '@/core/useWindow'
+import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
 
 /**

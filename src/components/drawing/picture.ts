@@ -1,4 +1,4 @@
-import { outsideAddress } from '@/core/outside'
+import { outsideAddress } from '@/core/server/outside'
 import { download, readFile } from '@/platform/files'
 
 /**

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { application, startApplication } from '@/core/application'
-import { SQLite_transaction } from '@/core/database'
+import { application, startApplication } from '@/core/window/application'
+import { SQLite_transaction } from '@/core/storage/database'
 import { replaceRows } from '@/core/reference/replaceRows'
 import { readPlainDrawing } from './readDrawing'
 

@@ -2,8 +2,8 @@
 
 import type { DrawingRow, HotSpotRow, ZonedDrawingRow, ZoneRow } from '@/contract/places'
 import { tables } from '@/contract/tables'
-import type { AppWindow } from '@/core/AppWindow'
-import { isDefine } from '@/core/values'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { isDefine } from '@/core/values/values'
 import { getText } from '@/platform/store'
 import { makeRegion, type Region } from './geometry'
 

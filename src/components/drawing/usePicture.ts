@@ -1,6 +1,6 @@
 import { onBeforeUnmount, ref, shallowRef } from 'vue'
-import { outsideAddress } from '@/core/outside'
-import { useWindow } from '@/core/useWindow'
+import { outsideAddress } from '@/core/server/outside'
+import { useWindow } from '@/core/window/useWindow'
 import type { Size } from './geometry'
 import { findPicture } from './picture'
 

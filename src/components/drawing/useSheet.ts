@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, onMounted, ref, shallowRef, watch, type ShallowRef } from 'vue'
-import { useWindow } from '@/core/useWindow'
+import { useWindow } from '@/core/window/useWindow'
 import type { Pixel, Size, Spot } from './geometry'
 import { fitPicture, moveView, pixelOf, spotAt, type View } from './view'
 

@@ -1,7 +1,7 @@
 // Fingers and mouse on the board, told apart as taps, double taps, a carried mark, and moves of the picture.
 
 import { shallowRef } from 'vue'
-import type { AppWindow } from '@/core/AppWindow'
+import type { AppWindow } from '@/core/window/AppWindow'
 import type { Pixel } from './geometry'
 
 interface Touched {

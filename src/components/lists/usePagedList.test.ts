@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Outcome } from '@/core/request'
+import type { Outcome } from '@/core/server/outcome'
 import { usePagedList } from './usePagedList'
 
 interface Row {

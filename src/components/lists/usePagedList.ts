@@ -13,7 +13,7 @@
 
 import { shallowReactive } from 'vue'
 import type { Reply } from '@/contract/records'
-import type { Outcome } from '@/core/request'
+import type { Outcome } from '@/core/server/outcome'
 
 export interface PagedListOptions<Row> {
   /** The field that tells rows apart: a row that is listed already is brought up to date in its place. */

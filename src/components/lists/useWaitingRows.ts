@@ -5,10 +5,10 @@
 //   <p>{{ run.state.reasons[row.id] }}</p>
 
 import { shallowRef, watch, type ShallowRef } from 'vue'
-import { ownRows, type Queue, type QueueRow } from '@/core/queue'
-import { queueRun, type QueueRun, type RunOptions } from '@/core/queueRun'
-import { discardRow } from '@/core/submission'
-import { useWindow } from '@/core/useWindow'
+import { ownRows, type Queue, type QueueRow } from '@/core/sending/queue'
+import { queueRun, type QueueRun, type RunOptions } from '@/core/sending/queueRun'
+import { discardRow } from '@/core/sending/submission'
+import { useWindow } from '@/core/window/useWindow'
 
 export interface WaitingRows<R> {
   /** Nothing until they have been read. */

@@ -3,10 +3,11 @@
 
 import type { Person, PersonRecord } from '@/contract/people'
 import { createStatement } from '@/contract/tables'
-import { DatabaseFailure, SQLite_selSql, SQLite_transaction } from '@/core/database'
-import { phone_query_URL } from '@/core/endpoints'
-import { readPerson } from '@/core/people'
-import { post_default, type RequestFields, type RequestOptions } from '@/core/request'
+import { DatabaseFailure, SQLite_selSql, SQLite_transaction } from '@/core/storage/database'
+import { phone_query_URL } from '@/core/server/endpoints'
+import { readPerson } from '@/core/projects/people'
+import { post_default, type RequestOptions } from '@/core/server/request'
+import type { RequestFields } from '@/core/server/requestFields'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 
 export interface PeopleSource {

@@ -4,9 +4,9 @@
 
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { Person } from '@/contract/people'
-import { t } from '@/core/language'
-import { groupByCompany, matchesPerson, type CompanyGroup } from '@/core/people'
-import { useWindow } from '@/core/useWindow'
+import { t } from '@/core/texts/language'
+import { groupByCompany, matchesPerson, type CompanyGroup } from '@/core/projects/people'
+import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
 import { cachedPeople, fetchPeople, type PeopleSource } from './peopleCache'
 

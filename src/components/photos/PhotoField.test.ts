@@ -1,6 +1,6 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { AppWindow } from '@/core/AppWindow'
+import { AppWindow } from '@/core/window/AppWindow'
 import { later } from '@/platform/later'
 import { addPages } from '@/platform/pages'
 import { findWindow, openWindow, startWindows } from '@/platform/stack'

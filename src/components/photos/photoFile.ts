@@ -1,4 +1,4 @@
-import { isLocalPhoto } from '@/core/photos'
+import { isLocalPhoto } from '@/core/storage/photos'
 import { readFile } from '@/platform/files'
 import { makePicture } from '@/platform/media'
 

@@ -1,4 +1,4 @@
-import { isDefine } from '@/core/values'
+import { isDefine } from '@/core/values/values'
 
 /** Where the preview starts: at a photo named by its path or address, or at a position counted from 0. */
 export function startPosition(photos: readonly string[], start: string): number {

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, ref, shallowRef } from 'vue'
-import { useWindow } from '@/core/useWindow'
+import { useWindow } from '@/core/window/useWindow'
 import { readPhoto } from './photoFile'
 
 /** The photo that an editor was opened for: `address` and `hasLoaded` for its `img`, `size` once it is in sight. */

@@ -1,12 +1,12 @@
 // The four-level catalogue of problem categories. One table holds the templates of all companies; a project uses those
 // whose `lineCompanyId` is its `companyId` and whose `templetType` is its `projectType`.
 
-import { application } from '../application'
-import { SQLite_transaction } from '../database'
-import { quesTypeInfo_URL } from '../endpoints'
-import { getProjectByProjectId } from '../projects'
-import { post_default } from '../request'
-import { isDefine, listProcess } from '../values'
+import { application } from '../window/application'
+import { SQLite_transaction } from '../storage/database'
+import { quesTypeInfo_URL } from '../server/endpoints'
+import { getProjectByProjectId } from '../projects/projects'
+import { post_default } from '../server/request'
+import { isDefine, listProcess } from '../values/values'
 import { replaceRows, type Fields } from './replaceRows'
 
 export interface CategoryTemplate {

@@ -3,7 +3,7 @@
 import { shallowReactive } from 'vue'
 import type { ProjectRecord } from '@/contract/records'
 import { getRecord } from '@/platform/store'
-import type { AppWindow } from '../AppWindow'
+import type { AppWindow } from '../window/AppWindow'
 import { projectDataSynchronous } from './projectDownload'
 
 type DownloadState = 'loading' | 'done' | 'failed'

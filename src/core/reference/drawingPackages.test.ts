@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
 import { deleteFile, download, fileExists, unzip } from '@/platform/files'
 import { getText, removeKeys } from '@/platform/store'
-import { application, startApplication } from '../application'
+import { application, startApplication } from '../window/application'
 import { packageProgress, syncHousePicZip } from './drawingPackages'
 
 vi.mock('@/platform/files', () => ({

@@ -5,10 +5,10 @@ import { shallowReactive } from 'vue'
 import type { ProjectRecord } from '@/contract/records'
 import { deleteFile, download, fileExists, unzip } from '@/platform/files'
 import { getText, setText } from '@/platform/store'
-import type { AppWindow } from '../AppWindow'
-import { hxZip2_URL } from '../endpoints'
-import { outsideAddress } from '../outside'
-import { listProcess } from '../values'
+import type { AppWindow } from '../window/AppWindow'
+import { hxZip2_URL } from '../server/endpoints'
+import { outsideAddress } from '../server/outside'
+import { listProcess } from '../values/values'
 
 declare module '@/contract/store' {
   interface StoredTexts {

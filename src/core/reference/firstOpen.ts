@@ -1,9 +1,10 @@
 import type { ProjectRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
 import { getRecord } from '@/platform/store'
-import type { AppWindow } from '../AppWindow'
-import { application } from '../application'
-import { fetchProjects, setCurrentProject } from '../projects'
+import type { AppWindow } from '../window/AppWindow'
+import { application } from '../window/application'
+import { fetchProjects } from '../projects/fetchProjects'
+import { setCurrentProject } from '../projects/projects'
 import { downloadProject } from './downloadQueue'
 
 /**

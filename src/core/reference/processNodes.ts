@@ -2,11 +2,11 @@
 // items of each node.
 
 import type { ProjectRecord } from '@/contract/records'
-import { application } from '../application'
-import { SQLite_transaction } from '../database'
-import { getNewRelNodeItemList_URL, getNewRelPlanNodeType_URL } from '../endpoints'
-import { post_default } from '../request'
-import { listProcess } from '../values'
+import { application } from '../window/application'
+import { SQLite_transaction } from '../storage/database'
+import { getNewRelNodeItemList_URL, getNewRelPlanNodeType_URL } from '../server/endpoints'
+import { post_default } from '../server/request'
+import { listProcess } from '../values/values'
 import { insertRows, replaceRows, type Fields } from './replaceRows'
 
 type Project = Pick<ProjectRecord, 'projectId' | 'projectName'>

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { getRecord, setRecord } from '@/platform/store'
-import { application, startApplication } from '../application'
-import { SQLite_exeSql, SQLite_selSql } from '../database'
+import { application, startApplication } from '../window/application'
+import { SQLite_exeSql, SQLite_selSql } from '../storage/database'
 import { projectDataSynchronous } from './projectDownload'
 
 startApplication(() => {})

@@ -1,10 +1,10 @@
 // The contacts of a project, with a copy for work without a network.
 
 import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { SQLite_transaction } from '../database'
-import { phone_query_URL } from '../endpoints'
-import { post_default, type RequestOptions } from '../request'
-import { listProcess } from '../values'
+import { SQLite_transaction } from '../storage/database'
+import { phone_query_URL } from '../server/endpoints'
+import { post_default, type RequestOptions } from '../server/request'
+import { listProcess } from '../values/values'
 import { replaceRows } from './replaceRows'
 
 /** A person as `users/queryList` names the fields when it is asked for everybody in a project. */

@@ -1,7 +1,7 @@
 // Which tables a project's reference data fills, and where their columns come from.
 
 import type { TableName } from '@/contract/tables'
-import { listProcess } from '../values'
+import { listProcess } from '../values/values'
 import type { Fields, Sources } from './replaceRows'
 
 /** What `dataInProject` sends; fields of the lists are named by the tables below. */

@@ -7,7 +7,7 @@ import type { PackedStep } from '@/platform/databaseEngine'
 import { postJson, type HttpAnswer } from '@/platform/http'
 import { buffersOf } from '@/platform/packedRows'
 import { answerCalls, type Call } from '@/platform/workerCalls'
-import { listProcess } from '../values'
+import { listProcess } from '../values/values'
 import { projectTables, type ProjectReply } from './projectTables'
 import { replaceRows } from './replaceRows'
 

@@ -3,7 +3,7 @@
 import { expect, test } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
 import { setRecord } from '@/platform/store'
-import { SQLite_selSql } from '../database'
+import { SQLite_selSql } from '../storage/database'
 import { questionSearchKindList, type CategoryNode, type CategoryTemplate } from './categories'
 import { getNewRelPlanNodeTypeList_SQL } from './processNodes'
 

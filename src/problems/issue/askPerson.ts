@@ -1,5 +1,5 @@
 import type { Person } from '@/contract/people'
-import type { AppWindow } from '@/core/AppWindow'
+import type { AppWindow } from '@/core/window/AppWindow'
 import { setText } from '@/platform/store'
 
 /** Lets the user choose the rectifier or the checker of a problem. */

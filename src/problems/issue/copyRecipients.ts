@@ -1,7 +1,7 @@
 import type { TeamGroup } from '@/contract/people'
-import type { AppWindow } from '@/core/AppWindow'
-import { listTeam_groupsByInfo_URL } from '@/core/endpoints'
-import { isDefine, listProcess } from '@/core/values'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { listTeam_groupsByInfo_URL } from '@/core/server/endpoints'
+import { isDefine, listProcess } from '@/core/values/values'
 import { getText } from '@/platform/store'
 
 interface CopyRecipients {

@@ -2,7 +2,7 @@
 
 import type { Action } from '@/components/action'
 import type { IssueActionForm } from '@/contract/problems'
-import type { AppWindow } from '@/core/AppWindow'
+import type { AppWindow } from '@/core/window/AppWindow'
 import {
   bugs_checkaccess_URL,
   bugs_checkback_URL,
@@ -10,11 +10,11 @@ import {
   bugs_finish_URL,
   bugs_fixback_URL,
   bugs_fixchangepeople_URL,
-} from '@/core/endpoints'
-import { t } from '@/core/language'
-import { isInHongKong } from '@/core/projects'
-import type { RequestFields } from '@/core/request'
-import { isDefine } from '@/core/values'
+} from '@/core/server/endpoints'
+import { t } from '@/core/texts/language'
+import { isInHongKong } from '@/core/projects/projects'
+import type { RequestFields } from '@/core/server/requestFields'
+import { isDefine } from '@/core/values/values'
 import { askPerson } from './askPerson'
 
 export interface IssueAction extends Omit<Action, 'submit'> {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { MarkedRegion } from '@/contract/drawings'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
-import { switchProject } from '@/core/projects'
+import { switchProject } from '@/core/projects/projects'
 import { emptyStore, setRecord, setText } from '@/platform/store'
 import { newProblem, paramsQry, verifyData, type NewProblem } from './newProblem'
 

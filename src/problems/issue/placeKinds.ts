@@ -1,7 +1,7 @@
 // The kinds of place in which a problem can lie. Their names are part of the stored description of a place.
 
-import { readAreaTypes, type PlaceLevel } from '@/core/places'
-import { currentProject } from '@/core/projects'
+import { readAreaTypes, type PlaceLevel } from '@/core/projects/places'
+import { currentProject } from '@/core/projects/projects'
 
 export interface PlaceKind {
   name: string

@@ -1,8 +1,8 @@
 // What the problem list can be narrowed by, beside the place.
 
 import type { FilterGroup, FilterValues } from '@/components/FilterBar.vue'
-import { t, type LanguageKey } from '@/core/language'
-import { problemFamilies, problemStates, severities } from '@/core/problems'
+import { t, type LanguageKey } from '@/core/texts/language'
+import { problemFamilies, problemStates, severities } from '@/core/problems/problems'
 
 /** No filter, in the fields of the list's request. */
 export const allProblems: FilterValues = { bugstate: '', type: '', severityLevel: '', ifdelay: '' }

@@ -2,8 +2,8 @@
 
 import type { Step } from '@/components/StepStrip.vue'
 import type { BugDetail } from '@/contract/problems'
-import { t, type LanguageKey } from '@/core/language'
-import { problemSubStates } from '@/core/problems'
+import { t, type LanguageKey } from '@/core/texts/language'
+import { problemSubStates } from '@/core/problems/problems'
 
 type Progress = Partial<Pick<BugDetail, 'bugstatus' | 'nodestatus'>>
 

@@ -1,9 +1,9 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { ProblemStage } from '@/contract/problemPlaces'
 import type { ProblemFamily } from '@/contract/problems'
-import { simu_proLocation_URL } from '@/core/endpoints'
-import { useWindow } from '@/core/useWindow'
-import { isDefine } from '@/core/values'
+import { simu_proLocation_URL } from '@/core/server/endpoints'
+import { useWindow } from '@/core/window/useWindow'
+import { isDefine } from '@/core/values/values'
 import { getRecord, getText } from '@/platform/store'
 import { placeEntries, type PlaceEntry } from './placeTree'
 

@@ -4,7 +4,7 @@ import type { MarkedRegion, PointRecord, RecordedRegion } from '@/contract/drawi
 import type { HotSpotRow } from '@/contract/places'
 import { checkHotArea, readPoint, type Region } from '@/components/drawing/geometry'
 import type { BoardMark } from '@/components/drawing/pin'
-import { uuid } from '@/core/uuid'
+import { uuid } from '@/core/values/uuid'
 
 export interface Mark extends BoardMark {
   number: number

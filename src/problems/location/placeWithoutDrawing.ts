@@ -1,7 +1,7 @@
 import { createTable, tables } from '@/contract/tables'
-import type { AppWindow } from '@/core/AppWindow'
-import { DatabaseFailure } from '@/core/database'
-import { uuid } from '@/core/uuid'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { DatabaseFailure } from '@/core/storage/database'
+import { uuid } from '@/core/values/uuid'
 import { getText, setText } from '@/platform/store'
 
 /** Notes the place in the queue of the older problem screens, as a row that holds nothing else. */

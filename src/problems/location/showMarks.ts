@@ -1,9 +1,9 @@
 import type { BugDetail } from '@/contract/problems'
 import type { RoomRow } from '@/contract/places'
 import { readPoints } from '@/components/drawing/geometry'
-import type { AppWindow } from '@/core/AppWindow'
-import { decodeEntities } from '@/core/problems'
-import { isDefine } from '@/core/values'
+import type { AppWindow } from '@/core/window/AppWindow'
+import { decodeEntities } from '@/core/problems/problems'
+import { isDefine } from '@/core/values/values'
 import { rememberKeys, setRecord, setText } from '@/platform/store'
 
 type Problem = Pick<BugDetail, 'roomid' | 'roomdesc' | 'locationpoint' | 'thermalRegionList'>

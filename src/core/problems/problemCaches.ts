@@ -1,0 +1,53 @@
+// Copies of what the older problem screens showed last: there at once, and without a network.
+
+import type { BugDetail, BugListRow } from '@/contract/problems'
+import { createStatement } from '@/contract/tables'
+import { declareServerCopies, getRecord, setRecord } from '@/platform/store'
+import { orNothing, SQLite_selSql, SQLite_transaction } from '../storage/database'
+
+type ProblemList = 'quesAllList' | 'quesCorrectList' | 'quesVerifyList' | 'approveDelayList'
+type ListKey = `${ProblemList}_locBugsList${string}`
+
+declare module '@/contract/store' {
+  interface StoredRecords {
+    [list: ListKey]: BugListRow[]
+  }
+}
+
+declareServerCopies(/_locBugsList/)
+
+function keyOf(list: ProblemList): ListKey {
+  return `${list}_locBugsList${getRecord('userInfo')?.mobile ?? ''}`
+}
+
+/** The rows that the list showed last. */
+export function handelData(list: ProblemList): BugListRow[] {
+  return getRecord(keyOf(list)) ?? []
+}
+
+/** Keeps the rows of a reply: those of a first page replace the copy, those of another page follow it. */
+export function reFlashLoc(list: ProblemList, rows: BugListRow[], isFirstPage: boolean): void {
+  setRecord(keyOf(list), isFirstPage ? rows : [...handelData(list), ...rows])
+}
+
+const details = { key: 'id', columns: ['id', 'bugid', 'messageid', 'data', 'remark'] }
+
+/** @param messageid of the message that the detail was opened from */
+export async function cacheQuesDetailToSql(detail: BugDetail, messageid = ''): Promise<void> {
+  await orNothing(
+    SQLite_transaction([
+      { sql: createStatement('quesDetailLocalData', details) },
+      {
+        sql: 'INSERT OR REPLACE INTO quesDetailLocalData VALUES (?, ?, ?, ?, ?)',
+        values: [detail.bugid, detail.bugid, messageid, JSON.stringify(detail), ''],
+      },
+    ]),
+  )
+}
+
+/** The copy of a problem, to be shown until the server's detail is there. */
+export async function loadCacheQuesDetail(bugid: string): Promise<BugDetail | undefined> {
+  const sql = 'SELECT data FROM quesDetailLocalData WHERE bugid = ?'
+  const rows = await orNothing(SQLite_selSql<{ data: string }>(sql, [bugid]))
+  return rows?.[0] && JSON.parse(rows[0].data)
+}

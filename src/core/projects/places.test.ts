@@ -1,0 +1,66 @@
+import { beforeAll, expect, test } from 'vitest'
+import { setRecord, setText } from '@/platform/store'
+import { SQLite_transaction } from '../storage/database'
+import { readAreaTypes, readPlaces } from './places'
+import { replaceRows } from '../reference/replaceRows'
+
+const names = async (question: Parameters<typeof readPlaces>[0]) => (await readPlaces(question)).map(({ name }) => name)
+
+beforeAll(async () => {
+  setText('currentProId', 'P1')
+  const unit = (unitId: string) => ({ unitId, unitName: unitId, sort: 1 })
+  const building = (floorId: string) => ({
+    floorId,
+    floorName: floorId,
+    sort: 1,
+    floorType: 'DX03',
+    unitData: [unit(`${floorId}-U`)],
+  })
+  const stage = (itemId: string) => ({ itemId, itemName: itemId, status: 1, floorData: [building(`${itemId}-B`)] })
+  setRecord('projectInfo_P1', [stage('S1'), stage('S2')])
+
+  const room = (roomName: string, more = {}) => ({ roomId: roomName, roomName, unitId: 'S2-B-U', ...more })
+  const rooms = [room('101', { md5: 'a' }), room('1002', { md5: null }), room('12A'), room('B1')]
+  const area = (areaId: string, type: string, sort: number) => ({
+    areaId,
+    name: areaId,
+    projectitemId: 'S1',
+    type,
+    sort,
+  })
+  await SQLite_transaction([
+    ...replaceRows('roomInfo', { proId: 'P1' }, rooms),
+    ...replaceRows('projectAreaData', { proId: 'P1' }, [
+      area('门卫', 'WL80', 10),
+      area('北路', 'WL60', 9),
+      area('东路', 'WL60', 11),
+    ]),
+  ])
+})
+
+test('each level lists what is below the place above it', async () => {
+  expect(await names({ level: 'stage' })).toEqual(['S1', 'S2'])
+  expect(await names({ level: 'building', parent: 'S2' })).toEqual(['S2-B'])
+  expect(await names({ level: 'unit', parent: 'S2-B' })).toEqual(['S2-B-U'])
+  expect(await names({ level: 'room', parent: 'S1-B-U' })).toEqual([])
+})
+
+test('rooms come by their number, and only a real drawing counts', async () => {
+  const rooms = await readPlaces({ level: 'room', parent: 'S2-B-U' })
+  expect(rooms.map(({ name, md5 }) => [name, md5])).toEqual([
+    ['B1', ''],
+    ['12A', ''],
+    ['101', 'a'],
+    ['1002', ''],
+  ])
+  expect(await names({ level: 'room', parent: 'S2-B-U', search: ' b ' })).toEqual(['B1'])
+  expect(await names({ level: 'room', parent: 'S2-B-U', search: '%' })).toEqual([])
+})
+
+test('logistics areas come by kind, in the order of the first of each', async () => {
+  expect(await readAreaTypes('S1')).toEqual([
+    { type: 'WL60', name: '室外道路' },
+    { type: 'WL80', name: '门卫室' },
+  ])
+  expect(await names({ level: 'area', parent: 'S1', type: 'WL60' })).toEqual(['北路', '东路'])
+})

@@ -1,0 +1,117 @@
+// Reads the places of a project from what the phone holds, level by level:
+//
+//   const stages = await readPlaces({ level: 'stage' })
+//   const rooms = await readPlaces({ level: 'room', parent: unit.id, search: '12' })
+
+import { logisticsAreaTypes, type Stage } from '@/contract/places'
+import { tables, type TableName } from '@/contract/tables'
+import { getRecord, getText } from '@/platform/store'
+import { SQLite_selSql } from '../storage/database'
+import { toStr } from '../values/values'
+
+/** What is above each level: nothing, stage, building (storeys and facades, too), unit; stage for all the others. */
+export type PlaceLevel = 'stage' | 'building' | 'unit' | TableLevel
+
+type TableLevel = 'room' | 'storey' | 'facade' | 'pile' | 'basement' | 'area' | 'sitePlan' | 'machine'
+
+export interface Place {
+  level: PlaceLevel
+  id: string
+  name: string
+  /** Kind of a building, a machine or a logistics area. */
+  type: string
+  /** The plain drawing, and for rooms the one with zones; empty when there is none. */
+  md5: string
+  apartmentId: string
+  /** An unsent problem of the older road marks the room. */
+  marked: boolean
+}
+
+interface Question {
+  level: PlaceLevel
+  /** Id of the place above; stages have none. */
+  parent?: string
+  /** Only areas or machines of this kind. */
+  type?: string
+  /** A part of the name. */
+  search?: string
+  /** The current project unless another is given. */
+  projectId?: string
+}
+
+/** In the order in which people look for them: by their place in the project, rooms by their number. */
+export async function readPlaces({ level, parent = '', type, search, projectId }: Question): Promise<Place[]> {
+  const wanted = search?.trim().toLowerCase() ?? ''
+  const places = isTableLevel(level)
+    ? await readTable(level, parent)
+    : readTree(level, parent, getRecord(`projectInfo_${projectId ?? getText('currentProId')}`) ?? [])
+  return places.filter(place => (!type || place.type === type) && place.name.toLowerCase().includes(wanted))
+}
+
+/** What lies around the buildings of a stage; places that nobody lists are described in words. */
+export const generalLayout = ['pile', 'basement', 'area', 'sitePlan'] as const satisfies PlaceLevel[]
+
+/** In a logistics project the areas around the buildings come by kind, in the order of the first area of each. */
+export async function readAreaTypes(stageId: string): Promise<{ type: string; name: string }[]> {
+  const areas = await readPlaces({ level: 'area', parent: stageId })
+  return [...new Set(areas.map(({ type }) => type))].map(type => ({ type, name: logisticsAreaTypes[type] ?? type }))
+}
+
+function readTree(level: PlaceLevel, parent: string, stages: Stage[]): Place[] {
+  if (level === 'stage') return stages.map(({ itemId, itemName }) => place(level, { id: itemId, name: itemName }))
+  const buildings = stages
+    .filter(({ itemId }) => level === 'unit' || itemId === parent)
+    .flatMap(stage => stage.floorData)
+  if (level === 'building')
+    return buildings.map(({ floorId, floorName, floorType }) =>
+      place(level, { id: floorId, name: floorName, type: floorType }),
+    )
+  const units = buildings.find(({ floorId }) => floorId === parent)?.unitData ?? []
+  return units.map(({ unitId, unitName }) => place(level, { id: unitId, name: unitName }))
+}
+
+/** Where the rows of a level are, and which columns hold what. */
+const sources: Record<TableLevel, { table: TableName; id: string; name: string; parent: string; sort: string }> = {
+  room: { table: 'roomInfo', id: 'roomId', name: 'roomName', parent: 'unitId', sort: 'roomName' },
+  storey: { table: 'projectFloorData', id: 'floorId', name: 'layername', parent: 'projecBuildid', sort: 'sort' },
+  facade: { table: 'externalWallsData', id: 'wallId', name: 'name', parent: 'buildId', sort: 'sort' },
+  pile: { table: 'projectPileData', id: 'pileId', name: 'name', parent: 'projectitemId', sort: 'sort' },
+  basement: { table: 'projectBasementData', id: 'basementId', name: 'name', parent: 'projectitemId', sort: 'sort' },
+  area: { table: 'projectAreaData', id: 'areaId', name: 'name', parent: 'projectitemId', sort: 'sort' },
+  sitePlan: { table: 'sitePlanData', id: 'id', name: 'photoName', parent: 'projectitemId', sort: 'sort' },
+  machine: { table: 'projectFloorDXJX', id: 'floorId', name: 'floorName', parent: 'itemId', sort: 'floorSort' },
+}
+
+function isTableLevel(level: PlaceLevel): level is TableLevel {
+  return level in sources
+}
+
+/** A level can hold thousands of places: only what is needed of each leaves the database. */
+const read = ['type', 'floorType', 'md5', 'apartmentId', 'flag']
+
+async function readTable(level: TableLevel, parent: string): Promise<Place[]> {
+  const { table, id, name, parent: above, sort } = sources[level]
+  const columns = tables[table].columns.filter(column => read.includes(column))
+  // A text with a number at its start counts as that number, any other as 0.
+  const rows = await SQLite_selSql<Record<string, string>>(
+    `SELECT ${[id, name, ...columns].join(', ')} FROM ${table} WHERE ${above} = ? ORDER BY CAST(${sort} AS REAL), ${name}`,
+    [parent],
+  )
+  return rows.map(row => ({
+    level,
+    id: row[id]!,
+    name: row[name]!,
+    type: textOf(row.type ?? row.floorType),
+    md5: textOf(row.md5),
+    apartmentId: textOf(row.apartmentId),
+    marked: row.flag === '1',
+  }))
+}
+
+function place(level: PlaceLevel, known: Pick<Place, 'id' | 'name'> & Partial<Place>): Place {
+  return { level, type: '', md5: '', apartmentId: '', marked: false, ...known }
+}
+
+function textOf(value = ''): string {
+  return toStr(value).trim()
+}

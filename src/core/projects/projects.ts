@@ -1,0 +1,81 @@
+// The user's projects, and the one that is current: every request and every module works in it.
+
+import type { ProjectRecord } from '@/contract/records'
+import { publish } from '@/platform/channels'
+import { changeRecord, getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
+import { problemChoices } from '../problems/problemChoices'
+import { hongKongCompany } from '../server/settings'
+import { isDefine, isSame } from '../values/values'
+
+/** The record of a project that the user has; nothing when it isn't in the stored list. */
+export function getProjectByProjectId(id: string | number): ProjectRecord | undefined {
+  return getRecord('projectList')?.find(project => isSame(project.projectId, id))
+}
+
+export function currentProject(): ProjectRecord | undefined {
+  return getProjectByProjectId(getText('currentProId'))
+}
+
+/** The current project belongs to the Hong Kong company, which has rules of its own for problems. */
+export function isInHongKong(): boolean {
+  return isSame(currentProject()?.companyId, hongKongCompany)
+}
+
+/**
+ * Whether the phone holds the data of a project: 'missing' asks for a download, 'empty' means that the user has no stage
+ * of the project.
+ */
+export function checkProjectData(projectId = getText('currentProId')): 'missing' | 'empty' | 'there' {
+  const stages = projectId ? getRecord(`projectInfo_${projectId}`) : undefined
+  if (!stages) return 'missing'
+  return stages.length > 0 ? 'there' : 'empty'
+}
+
+type ProjectWithRole = Pick<
+  ProjectRecord,
+  'projectId' | 'projectName' | 'roleCode' | 'roleName' | 'officeCode' | 'projectOfficeCode'
+>
+
+interface SwitchOptions {
+  /**
+   * Also Keldo's own staff and senior roles take the project's role into their user record. Otherwise they keep the role
+   * that their rights to reports rest on.
+   */
+  everybody?: boolean
+  /** Marks the project in the stored list, as the screens do that offer the choice. */
+  mark?: boolean
+  /** The older message lists load again, too. */
+  reloadMessages?: boolean
+}
+
+/** Makes a project current without a role in it. What was chosen for a problem in another project is forgotten. */
+export function setCurrentProject({ projectId, projectName }: Pick<ProjectRecord, 'projectId' | 'projectName'>): void {
+  if (!isSame(projectId, getText('currentProId'))) removeKeys(...problemChoices)
+  setText('currentProId', projectId)
+  setText('currentProName', projectName)
+}
+
+const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
+
+/** Makes a project current, and the user's role in it; a project without a role leaves the person's role as it is. */
+export function switchProject(project: ProjectWithRole, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
+  const { roleCode, roleName, officeCode, projectOfficeCode } = project
+  setCurrentProject(project)
+  if (isDefine(roleCode) && isDefine(roleName)) {
+    setText('currentRoleCode', roleCode)
+    setText('currentRoleName', roleName)
+    const senior = isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
+    if (everybody || !senior) changeRecord('userInfo', { roleCode, roleName, officeCode, projectOfficeCode })
+  }
+  if (mark) markProject(project.projectId)
+  publish('refashProjectName', '')
+  if (reloadMessages) publish('reloadMessages_content', '')
+}
+
+function markProject(projectId: string): void {
+  const projects = getRecord('projectList') ?? []
+  setRecord(
+    'projectList',
+    projects.map(project => ({ ...project, flag: isSame(project.projectId, projectId) ? 1 : 0 })),
+  )
+}

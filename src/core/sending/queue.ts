@@ -1,0 +1,168 @@
+// Work that waits for the server, in tables of the local database. An adapter says what the columns of a table hold; see
+// `queueOutbox.ts`. Rows are sent by `submission.ts`.
+
+import type { Recorded } from '@/contract/queues'
+import { createStatement } from '@/contract/tables'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { getRecord, getText, setRecord } from '@/platform/store'
+import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Value } from '../storage/database'
+import type { Outcome } from '../server/outcome'
+import type { RecordedProject } from '../server/requestFields'
+
+export interface QueueRow {
+  id: string
+}
+
+type Column<R> = keyof R & string
+type Refused = Extract<Outcome<unknown>, { ok: false }>
+
+export interface Queue<R extends QueueRow> {
+  table: string
+  columns: readonly Column<R>[]
+  /** Which rows wait to be sent, where not all of them do. */
+  condition?: string
+  /** In which order lists show the rows; the order of writing by itself. */
+  order?: string
+  /** The JSON column that also says who recorded the row, and where. */
+  notes: Column<R>
+  /** The column that tells different actions on the same problem apart. */
+  kind?: Column<R>
+  /** The column with the endpoint's full address. */
+  address?: Column<R>
+  /** Uploads the row's photos and sends its request; `project` is there when it isn't the current one. */
+  send: (window: PlatformWindow, row: R, project?: RecordedProject) => Promise<Outcome<unknown>>
+  /** Notes on the row why it was not accepted. */
+  hasFailed?: (row: R, outcome: Refused) => Promise<void>
+}
+
+/**
+ * Writes rows for the person who is logged in, all or none. An action on a problem replaces the one of the same kind
+ * that this person has waiting there.
+ * @returns the rows as they stand in the table
+ */
+export async function keepRows<R extends QueueRow>(
+  queue: Queue<R>,
+  rows: R[],
+  notes: Pick<Recorded, 'form' | 'news'> = {},
+): Promise<R[]> {
+  const recorded = { ...whoAndWhere(), ...notes }
+  const kept: R[] = []
+  for (const row of rows) {
+    const text = JSON.stringify({ ...notesOf(queue, row), recorded })
+    kept.push({ ...row, id: await idFor(queue, row), [queue.notes]: text })
+  }
+  await SQLite_transaction([
+    { sql: createStatement(queue.table, { columns: queue.columns, key: 'id' }) },
+    { sql: writeStatement(queue), rows: kept.map(row => queue.columns.map(column => String(row[column] ?? ''))) },
+  ])
+  return kept
+}
+
+/** A row that is written again keeps its place in lists without an order of their own. */
+function writeStatement<R extends QueueRow>({ table, columns }: Queue<R>): string {
+  const changes = columns.map(column => `${column} = excluded.${column}`)
+  return `INSERT INTO ${table} VALUES (${columns.map(() => '?')}) ON CONFLICT (id) DO UPDATE SET ${changes}`
+}
+
+/** The rows of the person who is logged in, with older ones that don't say whose they are. */
+export async function ownRows<R extends QueueRow>(queue: Queue<R>): Promise<R[]> {
+  const rows = await waitingRows(queue, `TRUE ORDER BY ${queue.order ?? 'rowid'}`)
+  return rows.filter(row => isOwn(queue, row))
+}
+
+export async function findRow<R extends QueueRow>(queue: Queue<R>, id: string): Promise<R | undefined> {
+  const [row] = await waitingRows(queue, 'id = ?', [id])
+  return row
+}
+
+/** The action of the same kind that the person who is logged in has waiting for the same problem. */
+export async function findSame<R extends QueueRow>(queue: Queue<R>, row: R): Promise<R | undefined> {
+  const rows = await waitingRows(queue, 'id IN (?, ?)', [row.id, ownId(queue, row)])
+  return rows.find(other => isOwn(queue, other) && (!queue.kind || other[queue.kind] === row[queue.kind]))
+}
+
+export function removeRow<R extends QueueRow>({ table }: Queue<R>, id: string): Promise<void> {
+  return SQLite_exeSql(`DELETE FROM ${table} WHERE id = ?`, [id])
+}
+
+/**
+ * Takes away what the server has accepted, unless it has changed since. Until that has worked, a mark keeps the row from
+ * being shown or sent again.
+ */
+export async function removeAccepted<R extends QueueRow>(queue: Queue<R>, row: R): Promise<void> {
+  const mark = markOf(queue, row)
+  keepAccepted([...new Set([...acceptedRows(), mark])])
+  try {
+    const sql = `DELETE FROM ${queue.table} WHERE id = ? AND ${queue.notes} IS ?`
+    await SQLite_exeSql(sql, [row.id, row[queue.notes] as Value])
+  } catch (error) {
+    return console.warn('An accepted row could not be deleted', error)
+  }
+  keepAccepted(acceptedRows().filter(other => other !== mark))
+}
+
+async function waitingRows<R extends QueueRow>(queue: Queue<R>, condition: string, values?: Value[]): Promise<R[]> {
+  const sql = `SELECT * FROM ${queue.table} WHERE ${queue.condition ?? 'TRUE'} AND ${condition}`
+  const rows = await SQLite_selSql<R>(sql, values)
+  const accepted = rows.filter(row => acceptedRows().includes(markOf(queue, row)))
+  for (const row of accepted) void removeAccepted(queue, row)
+  return rows.filter(row => !accepted.includes(row))
+}
+
+function acceptedRows(): string[] {
+  return getRecord('acceptedRows') ?? []
+}
+
+/** A full store only costs the marks: the rows go all the same. */
+function keepAccepted(marks: string[]): void {
+  try {
+    setRecord('acceptedRows', marks)
+  } catch (error) {
+    console.warn('Accepted rows could not be marked', error)
+  }
+}
+
+function markOf<R extends QueueRow>(queue: Queue<R>, row: R): string {
+  return [queue.table, row.id, recordedOf(queue, row).at].join('/')
+}
+
+/** A problem's id, unless the row of somebody else has it, or one of another kind. */
+async function idFor<R extends QueueRow>(queue: Queue<R>, row: R): Promise<string> {
+  const same = await findSame(queue, row)
+  if (same) return same.id
+  return (await findRow(queue, row.id)) ? ownId(queue, row) : row.id
+}
+
+function ownId<R extends QueueRow>({ kind }: Queue<R>, row: R): string {
+  return [row.id, getRecord('userInfo')?.account, kind && row[kind]].filter(Boolean).join('/')
+}
+
+export function isOwn<R extends QueueRow>(queue: Queue<R>, row: R): boolean {
+  const { account } = recordedOf(queue, row)
+  return account === undefined || account === getRecord('userInfo')?.account
+}
+
+/** Older rows say nothing, or only have the account in a column. */
+export function recordedOf<R extends QueueRow>(queue: Queue<R>, row: R): Partial<Recorded> {
+  return notesOf(queue, row).recorded ?? ('account' in row ? { account: String(row.account) } : {})
+}
+
+function notesOf<R extends QueueRow>({ notes }: Queue<R>, row: R): { recorded?: Recorded } {
+  try {
+    return JSON.parse(String(row[notes])) ?? {}
+  } catch {
+    return {}
+  }
+}
+
+function whoAndWhere(): Recorded {
+  const user = getRecord('userInfo')
+  return {
+    account: user?.account ?? '',
+    projectId: getText('currentProId'),
+    projectName: getText('currentProName'),
+    officeCode: user?.officeCode ?? '',
+    projectOfficeCode: user?.projectOfficeCode ?? '',
+    at: Date.now(),
+  }
+}

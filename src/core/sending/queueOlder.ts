@@ -1,0 +1,65 @@
+// The queues of the older problem screens, which write down first and send later, all together.
+
+import type { QueuedAction, QueuedProblem } from '@/contract/queues'
+import { tables } from '@/contract/tables'
+import { getText } from '@/platform/store'
+import { newAddQuestion_URL } from '../server/endpoints'
+import { getProjectByProjectId } from '../projects/projects'
+import type { Queue } from './queue'
+import { post_multipart2 } from '../server/upload'
+import { isSame } from '../values/values'
+
+/** Handling actions. An alert of `ID_NSERT_DATA_FAILED` tells the user when `keepRows` rejects. */
+export const queuedActions: Queue<QueuedAction> = {
+  table: 'questionmodel',
+  columns: ['id', 'upload_url', 'pamars', 'viewid_text', 'go_html_name'],
+  notes: 'viewid_text',
+  kind: 'go_html_name',
+  address: 'upload_url',
+  send(window, { upload_url, pamars, go_html_name }, project) {
+    const { image_path, ...request } = JSON.parse(pamars)
+    const photos = go_html_name === 'quesCorrectOthers_content' ? [] : pathsIn(image_path, '#')
+    return post_multipart2(window, upload_url, request, photos, { project })
+  },
+}
+
+/** Problems whose form was saved. Rows in other states only hold a place, or marks on a drawing. */
+export const queuedProblems: Queue<QueuedProblem> = {
+  table: 'pointQuestionInfo',
+  columns: tables.pointQuestionInfo.columns,
+  condition: `form_flag = '1'`,
+  notes: 'parma',
+  send: (window, row, project) =>
+    post_multipart2(window, newAddQuestion_URL, problemRequest(row), pathsIn(row.question_img, ','), { project }),
+}
+
+function problemRequest(row: QueuedProblem) {
+  const [coopCompanyId = '', coopCompanyName = ''] = row.page_w.split(',')
+  const { isNew, thermalRegion, apartmentId = getText('curApartmentId') } = JSON.parse(row.parma || '{}')
+  return {
+    projectid: row.point_y,
+    projectitemid: row.point_x,
+    roomid: row.roomId,
+    bugtypeid: row.bugtypeid,
+    ifhurry: row.ifhurry,
+    askdate: row.askdate,
+    bugdesc: row.bugdesc,
+    fixpersonid: row.fixpersonid,
+    checkpersonid: row.checkpersonid,
+    ccpersonid: row.ccpersonid,
+    locationpoint: row.locationpoint,
+    roomdesc: row.roomdesc,
+    bugtypedesc: row.bugtypedesc,
+    tableflag: row.tableflag,
+    filegourpid: row.filegourpid,
+    coopCompanyId,
+    coopCompanyName,
+    isClimate: row.isClimate,
+    lineCompanyId: getProjectByProjectId(row.point_y)?.companyId,
+    ...(isSame(isNew, 1) && { apartmentId, thermalRegion }),
+  }
+}
+
+function pathsIn(text: string | undefined, separator: string): string[] {
+  return (text ?? '').split(separator).filter(Boolean)
+}

@@ -1,0 +1,52 @@
+// The outbox: submissions of the newer problem module that the server has not received yet.
+//
+//   const row = outboxRow({ id: bugid, url: bugs_finish_URL, params, photos, viewName: 'issueRectification', ... })
+//   const sent = await win.submit(outbox, row)
+
+import type { OutboxRow } from '@/contract/queues'
+import { tables } from '@/contract/tables'
+import { getRecord } from '@/platform/store'
+import { SQLite_exeSql } from '../storage/database'
+import type { Queue } from './queue'
+import type { RequestFields } from '../server/requestFields'
+import { post_multipart2 } from '../server/upload'
+
+export const outbox: Queue<OutboxRow> = {
+  table: 'outbox',
+  columns: tables.outbox.columns,
+  order: 'creatTime DESC',
+  notes: 'extendData',
+  kind: 'viewName',
+  address: 'url',
+  send: (window, { url, params, fileList }, project) =>
+    post_multipart2(window, url, JSON.parse(params), fileList ? JSON.parse(fileList) : [], { project }),
+  hasFailed: ({ id }, { reply, failure }) =>
+    SQLite_exeSql('UPDATE outbox SET response = ? WHERE id = ?', [JSON.stringify(reply ?? failure ?? {}), id]),
+}
+
+interface Submission {
+  /** The form's own id for a new problem, the problem's `bugid` for a handling action. */
+  id: string
+  url: string
+  params: RequestFields
+  /** Paths of the photos; left out where the form takes none. */
+  photos?: string[]
+  /** The page that opens the row again, and the state that it needs for that. */
+  viewName: string
+  viewData: object
+  /** What the pending list shows. */
+  extendData: { title: string; type?: string; location: string }
+}
+
+export function outboxRow({ photos, params, viewData, extendData, ...row }: Submission): OutboxRow {
+  return {
+    ...row,
+    params: JSON.stringify(params),
+    viewData: JSON.stringify(viewData),
+    extendData: JSON.stringify(extendData),
+    fileList: photos ? JSON.stringify(photos) : '',
+    account: getRecord('userInfo')?.account ?? '',
+    creatTime: String(Date.now()),
+    response: '',
+  }
+}

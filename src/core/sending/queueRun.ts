@@ -1,0 +1,97 @@
+// Sends the rows of a table in turn, for the lists of what waits to be sent. A run goes on when its list closes; the list
+// that opens next shows how far it is.
+//
+//   const run = queueRun(outbox)
+//   await run.start(win, rows.map(row => row.id))    // then load the rows again
+//   <p>{{ run.state.done }} / {{ run.state.total }}</p> <p>{{ run.state.reasons[row.id] }}</p>
+
+import { reactive } from 'vue'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { application } from '../window/application'
+import { ownText } from '../texts/ownTexts'
+import type { Queue, QueueRow } from './queue'
+import type { TransportFailure } from '../server/outcome'
+import { sendRow } from './submission'
+
+export interface RunState {
+  running: boolean
+  total: number
+  /** Rows that are through, sent or not. */
+  done: number
+  /** Why rows were not sent, by their id. */
+  reasons: Record<string, string>
+}
+
+export interface RunOptions {
+  /** The window tells what failed by itself, as long as it is open. */
+  showsReasons?: boolean
+}
+
+export interface QueueRun {
+  readonly state: RunState
+  /**
+   * Sends these rows, unless a run is under way; after a cancelled one it waits for the row that is still being sent.
+   * Tells the user how many failed, and answers with the number.
+   */
+  start: (window: PlatformWindow, ids: string[], options?: RunOptions) => Promise<number>
+  /** The row that is being sent ends as it will; no other follows. */
+  cancel: () => void
+}
+
+const runs = new Map<string, QueueRun>()
+
+/** The one run of a table. */
+export function queueRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
+  const run = runs.get(queue.table) ?? createRun(queue)
+  runs.set(queue.table, run)
+  return run
+}
+
+function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
+  const state: RunState = reactive({ running: false, total: 0, done: 0, reasons: {} })
+  let latest = { cancelled: true, end: Promise.resolve(0) }
+
+  async function sendAll(
+    window: PlatformWindow,
+    ids: string[],
+    run: typeof latest,
+    { showsReasons = false }: RunOptions = {},
+  ): Promise<number> {
+    Object.assign(state, { running: true, total: ids.length, done: 0, reasons: {} })
+    for (const id of ids) {
+      if (run.cancelled) break
+      const sending = await sendRow(window, queue, id)
+      if (sending.state === 'kept') state.reasons[id] = sending.reason || textOf(sending.failure)
+      state.done++
+    }
+    const reasons = Object.values(state.reasons)
+    const teller = window.isClosed ? application : window
+    if (reasons.length > 0 && (window.isClosed || !showsReasons)) {
+      const count = ownText('notSent').replace('%', String(reasons.length))
+      teller.toast([count, ...new Set(reasons)].join('\n'), { time: 4000 })
+    }
+    return reasons.length
+  }
+
+  return {
+    state,
+    start(window, ids, options) {
+      if (latest.cancelled || !state.running) {
+        const run = { cancelled: false, end: latest.end }
+        // Whatever breaks one run must not keep the next from starting.
+        const before = latest.end.catch(() => 0)
+        run.end = before.then(() => sendAll(window, ids, run, options)).finally(() => (state.running = false))
+        latest = run
+      }
+      return latest.end
+    },
+    cancel: () => (latest.cancelled = true),
+  }
+}
+
+/** Why there was no answer, as far as anybody has said so. */
+function textOf({ responseError, responseStatusCode = '' }: TransportFailure = {}): string {
+  // A page of the server's has a headline; a bare status tells nobody anything.
+  const headline = /\D/.test(String(responseStatusCode)) ? String(responseStatusCode) : ''
+  return responseError || headline || '网络不佳或服务器繁忙！'
+}

@@ -1,0 +1,196 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { OutboxRow } from '@/contract/queues'
+import type { UserRecord } from '@/contract/records'
+import { setRecord, setText } from '@/platform/store'
+import { hostToast } from '@/platform/toast'
+import { application, startApplication } from '../window/application'
+import * as database from '../storage/database'
+import { bugs_finish_URL } from '../server/endpoints'
+import { ownRows } from './queue'
+import { outbox, outboxRow } from './queueOutbox'
+import { queueRun } from './queueRun'
+import { sendRow, submit, submitAll } from './submission'
+
+vi.mock('@/platform/files', () => ({
+  readFile: async () => new Blob(['picture']),
+  listFiles: async () => [],
+  deleteFile: async () => {},
+}))
+
+startApplication(() => {})
+
+/** What arrives at the servers, and what they answer. */
+let arrived: { url: string; body: Record<string, unknown> }[]
+let answer: (url: string) => Response | Promise<Response>
+vi.stubGlobal('fetch', (url: string, { body, signal }: RequestInit) => {
+  arrived.push({ url, body: typeof body === 'string' ? JSON.parse(body) : {} })
+  return new Promise((resolve, reject) => {
+    signal?.addEventListener('abort', () => reject(new DOMException('', 'AbortError')))
+    void Promise.resolve(answer(url)).then(resolve)
+  })
+})
+
+const locked = new Set<string>()
+Object.defineProperty(navigator, 'locks', {
+  value: {
+    async request(name: string, _options: LockOptions, run: (lock: object | null) => unknown) {
+      if (locked.has(name)) return run(null)
+      locked.add(name)
+      try {
+        return await run({})
+      } finally {
+        locked.delete(name)
+      }
+    },
+  },
+})
+
+const accept = (url: string) =>
+  Response.json(url.includes('imgUpload') ? { success: '1', data: ['http://files/a.jpg'] } : { result: '200' })
+const refuse = () => Response.json({ result: '500', desc: '项目已锁定' })
+
+function logIn(account: string, project = 'P1') {
+  setRecord('userInfo', { account, officeCode: `OC-${project}` } as UserRecord)
+  setText('currentProId', project)
+}
+
+function action(id: string, fields: Partial<Parameters<typeof outboxRow>[0]> = {}): OutboxRow {
+  const shown = { title: '墙面开裂', location: '1栋' }
+  return outboxRow({
+    id,
+    url: bugs_finish_URL,
+    params: { bugid: id },
+    viewName: 'done',
+    viewData: {},
+    extendData: shown,
+    ...fields,
+  })
+}
+
+const waiting = async () => (await ownRows(outbox)).map(({ id, viewName }) => `${id} ${viewName}`)
+const requests = () => arrived.map(({ body }) => body.bugid).filter(Boolean)
+
+beforeEach(async () => {
+  localStorage.clear()
+  await database.SQLite_exeSql('DROP TABLE IF EXISTS outbox')
+  arrived = []
+  answer = accept
+  logIn('gcs')
+  vi.spyOn(console, 'warn').mockReturnValue()
+})
+afterEach(() => vi.restoreAllMocks())
+
+test('actions on one problem that differ in account or kind wait side by side, each for its owner', async () => {
+  answer = refuse
+  await submit(application, outbox, action('B1', { params: { bugid: 'B1', desc: 'first' } }))
+  await submit(application, outbox, action('B1', { params: { bugid: 'B1', desc: 'second' } }))
+  await submit(application, outbox, action('B1', { viewName: 'transfer' }))
+  logIn('sgy')
+  await submit(application, outbox, action('B1'))
+  const [theirs] = await ownRows(outbox)
+  expect(await waiting()).toHaveLength(1)
+
+  logIn('gcs')
+  const mine = await ownRows(outbox)
+  expect(mine.map(({ viewName }) => viewName).sort()).toEqual(['done', 'transfer'])
+  expect(mine.find(({ id }) => id === 'B1')?.params).toContain('second')
+  expect(await sendRow(application, outbox, theirs!.id)).toEqual({ state: 'gone' })
+})
+
+test('what was accepted is never sent again, also when it could not be deleted', async () => {
+  const write = database.SQLite_exeSql
+  const deletion = vi
+    .spyOn(database, 'SQLite_exeSql')
+    .mockImplementation((sql, values) =>
+      sql.startsWith('DELETE') ? Promise.reject(new database.DatabaseFailure('disk I/O error')) : write(sql, values),
+    )
+  expect((await submit(application, outbox, action('B1'))).state).toBe('accepted')
+  expect(await waiting()).toEqual([])
+  expect(await sendRow(application, outbox, 'B1')).toEqual({ state: 'gone' })
+  expect(requests()).toEqual(['B1'])
+
+  // The next action on the problem is another piece of work.
+  answer = refuse
+  await submit(application, outbox, action('B1'))
+  deletion.mockRestore()
+  expect(await waiting()).toEqual(['B1 done'])
+})
+
+test('an accepted row goes when the store is full, too', async () => {
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('The store is full', 'QuotaExceededError')
+  })
+  expect((await submit(application, outbox, action('B1'))).state).toBe('accepted')
+  expect(await waiting()).toEqual([])
+})
+
+test('two taps on a form hand its content in once', async () => {
+  const tap = () => submit(application, outbox, action('B1'))
+  expect((await Promise.all([tap(), tap()])).map(({ state }) => state)).toEqual(['accepted', 'accepted'])
+  expect(requests()).toEqual(['B1'])
+  expect(await waiting()).toEqual([])
+})
+
+test('a refused upload shows the text of the file server, and no request follows', async () => {
+  answer = () => Response.json({ success: '0', message: '签名错误' })
+  const sent = await submit(application, outbox, action('B1', { photos: ['photo/1.jpg'] }))
+  expect(sent).toEqual({ state: 'kept', reason: '签名错误' })
+  expect(hostToast.value?.text).toBe('签名错误')
+  expect(requests()).toEqual([])
+  expect(await waiting()).toEqual(['B1 done'])
+})
+
+test('an upload that is never answered ends after three minutes', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  answer = () => new Promise(() => {})
+  const sending = submit(application, outbox, action('B1', { photos: ['photo/1.jpg'] }))
+  await vi.waitFor(() => expect(arrived).toHaveLength(1))
+  vi.advanceTimersByTime(180_000)
+  expect(await sending).toMatchObject({ state: 'kept' })
+  vi.useRealTimers()
+})
+
+test('work goes out under the project it was recorded in, and never to another server', async () => {
+  answer = refuse
+  await submit(application, outbox, action('B1'))
+  await submit(application, outbox, action('B2', { url: 'https://elsewhere.example/keldoInterface/bugs/fixfinish.do' }))
+  expect(requests()).toEqual(['B1'])
+
+  logIn('gcs', 'P2')
+  answer = accept
+  await sendRow(application, outbox, 'B1')
+  expect(arrived.at(-1)!.body).toMatchObject({ bugid: 'B1', R_projectid: 'P1', officeCode: 'OC-P1' })
+  expect((await sendRow(application, outbox, 'B2')).state).toBe('kept')
+  expect(await waiting()).toEqual(['B2 done'])
+})
+
+test('a phone that can write nothing down still sends; what fails then is only in the form', async () => {
+  vi.spyOn(database, 'SQLite_transaction').mockRejectedValue(new database.DatabaseFailure('database or disk is full'))
+  expect((await submit(application, outbox, action('B1'))).state).toBe('accepted')
+  answer = refuse
+  expect(await submit(application, outbox, action('B2'))).toEqual({ state: 'unsaved' })
+  expect(requests()).toEqual(['B1', 'B2'])
+})
+
+test('a run tells how many failed, and starts again after it was cancelled', async () => {
+  answer = refuse
+  await submitAll(
+    application,
+    outbox,
+    ['B1', 'B2', 'B3'].map(id => action(id)),
+  )
+  arrived = []
+  const run = queueRun(outbox)
+  answer = url => (requests().at(-1) === 'B2' ? refuse() : accept(url))
+  const ids = ['B1', 'B2', 'B3']
+
+  const first = run.start(application, ids)
+  run.cancel()
+  const second = run.start(application, ids)
+  expect(await first).toBe(0)
+  expect(await second).toBe(1)
+  expect(run.state).toMatchObject({ running: false, done: 3, reasons: { B2: '项目已锁定' } })
+  expect(hostToast.value?.text).toBe('1条未能提交\n项目已锁定')
+  expect(requests()).toEqual(['B1', 'B2', 'B3'])
+  expect(await waiting()).toEqual(['B2 done'])
+})

@@ -1,0 +1,54 @@
+// What came of a request, and what the user is told when it failed.
+
+import type { Reply } from '@/contract/records'
+import type { HttpFailure } from '@/platform/http'
+import { later } from '@/platform/later'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+
+/** What stood in the way of a usable reply. */
+export interface TransportFailure {
+  responseStatusCode?: number | string
+  responseError?: string
+}
+
+/** The user has already been told of a failure; `reply` is there when the server answered with a refusal. */
+export type Outcome<T> =
+  { ok: true; reply: Reply<T> } | { ok: false; reply?: Reply<Partial<T>>; failure?: TransportFailure }
+
+/** Whom a request tells how it goes. */
+export type Told = Pick<PlatformWindow, 'isClosed' | 'toast' | 'closeToast'>
+
+/** Shows the server's own text, but for the result that says nothing. */
+export function refuse<T>(window: Told, reply: Reply<Partial<T>>): Outcome<T> {
+  if (String(reply.result) !== '-100000' && !window.isClosed) window.toast(reply.desc ?? '', { time: 4000 })
+  return { ok: false, reply }
+}
+
+/** The caller gets the failure first; then the user is told what kind it was. */
+export function fail(window: Told, failure: TransportFailure = {}): { ok: false; failure: TransportFailure } {
+  if (!window.isClosed) later(() => window.toast(failureText(failure), { time: 4000 }))
+  return { ok: false, failure }
+}
+
+export function failureText({ responseError, responseStatusCode }: TransportFailure): string {
+  if (!navigator.onLine) return '网络不佳，请检查您的手机是否联网'
+  if (responseError) return `${responseError}~请稍后重试！`
+  if (responseStatusCode) return `服务器繁忙，请稍后重试！(${responseStatusCode})`
+  return '当前网络不佳，请稍后重试！~'
+}
+
+/** What a record in place of the reply says, the headline of an HTML error page, or the bare status of a failure. */
+export function failureRecord({ status, message }: HttpFailure): TransportFailure {
+  const record = readFailure(message)
+  if (record?.responseStatusCode !== undefined) return record
+  const headline = new DOMParser().parseFromString(message, 'text/html').querySelector('h1')?.textContent
+  return headline || status >= 400 ? { responseStatusCode: headline || status } : {}
+}
+
+function readFailure(message: string): TransportFailure | null {
+  try {
+    return JSON.parse(message) as TransportFailure | null
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,86 @@
+// The request layer: every call to the API server goes through `post_default`, which screens reach as a method of
+// their window.
+
+import type { Reply } from '@/contract/records'
+import { postJson } from '@/platform/http'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { publish } from '@/platform/channels'
+import { getRecord, getText } from '@/platform/store'
+import { getString } from '../texts/language'
+import { renewLogin, type ExpiredLogin } from '../user/session'
+import { fail, failureRecord, refuse, type Outcome, type Told } from './outcome'
+import { get_param, requestHeaders, type RecordedProject, type RequestFields } from './requestFields'
+import { isTestEnvironment } from './settings'
+
+export interface RequestOptions {
+  /** Shows no loading toast. */
+  noToast?: boolean
+  /** Doesn't even tell of a failure: for what the user has not asked for. */
+  quiet?: boolean
+  project?: RecordedProject
+  /** Sends the request in place of the page itself: a worker, where the reply is a big one. */
+  post?: typeof postJson
+}
+
+const expiredTexts = ['token失效', 'token 失效', 'token 已失效']
+/** Requests that may take longer than others before anything arrives. */
+const patientAddresses = /hxZip\.do/
+const patience = 300_000
+
+const nobody: Told = { isClosed: true, toast: () => {}, closeToast: () => {} }
+
+export async function post_default<T>(
+  asking: PlatformWindow,
+  url: string,
+  param: RequestFields,
+  options: RequestOptions = {},
+): Promise<Outcome<T>> {
+  const window = options.quiet ? nobody : asking
+  const first = await sendOnce<T>(window, url, param, options)
+  if (!first.expired) return first.outcome
+  if (!(await renewLogin(first.login))) return { ok: false, reply: first.reply }
+  const second = await sendOnce<T>(window, url, param, options)
+  return second.expired ? refuse(window, second.reply) : second.outcome
+}
+
+type Sent<T> =
+  { expired: false; outcome: Outcome<T> } | { expired: true; reply: Reply<Partial<T>>; login: ExpiredLogin }
+
+async function sendOnce<T>(
+  window: Told,
+  url: string,
+  param: RequestFields,
+  { noToast, project, post = postJson }: RequestOptions,
+): Promise<Sent<T>> {
+  if (!noToast && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
+  const login = { account: getRecord('userInfo')?.account, token: getText('token') }
+  const body = { ...get_param(param, project), token: login.token || undefined }
+  const answer = await post(url, {
+    headers: requestHeaders(),
+    body,
+    ...(patientAddresses.test(url) ? { limit: patience } : {}),
+  })
+  window.closeToast()
+
+  if ('failure' in answer) {
+    console.warn('No usable reply', url, withoutSecrets(body), answer.failure)
+    return { expired: false, outcome: fail(window, failureRecord(answer.failure)) }
+  }
+
+  const reply = answer.data as Reply<T>
+  if (isTestEnvironment) console.debug(url, withoutSecrets(body), withoutSecrets(reply as RequestFields))
+  publish('msgId_changeLanguage', 'waterMask')
+
+  const result = String(reply?.result ?? '')
+  if (result === '200') return { expired: false, outcome: { ok: true, reply } }
+  if (result === '403' || expiredTexts.includes(reply?.desc ?? '')) return { expired: true, reply, login }
+  if (!result) return { expired: false, outcome: { ...fail(window), reply } }
+  return { expired: false, outcome: refuse(window, reply) }
+}
+
+const secrets = ['token', 'password', 'oldPassword', 'pwd', 'newPwd']
+
+/** For the diagnostic output. */
+function withoutSecrets(record: RequestFields): RequestFields {
+  return Object.fromEntries(Object.entries(record ?? {}).filter(([name]) => !secrets.includes(name)))
+}

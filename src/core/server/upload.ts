@@ -1,0 +1,195 @@
+// Requests with photos: the photos go to the file server first, then the request follows with their addresses.
+//
+//   const sent = await win.post_multipart2(bugs_finish_URL, { bugid, desc }, photos)
+//   if (!sent.ok) return
+//
+// A form whose content must not get lost uses `submission.ts` instead, which sends through here.
+
+import type { Reply } from '@/contract/records'
+import type { StoredPhoto, UploadReply } from '@/contract/uploads'
+import { readFile } from '@/platform/files'
+import { send } from '@/platform/http'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { getRecord, getText } from '@/platform/store'
+import { formatDate } from '../texts/dates'
+import { File_upload_URL, newPlanTaskManySave_URL } from './endpoints'
+import { ownText } from '../texts/ownTexts'
+import { fail, failureRecord, refuse, type Outcome } from './outcome'
+import { post_default, type RequestOptions } from './request'
+import type { RecordedProject, RequestFields } from './requestFields'
+import { signingKey, version } from './settings'
+import { signKey, type UploadFields } from './uploadSignature'
+import { addWatermark, type WatermarkTexts } from './uploadWatermark'
+import { isSame } from '../values/values'
+
+export interface UploadOptions extends RequestOptions {
+  /** "true" asks for records with each picture's address and size in place of bare addresses. */
+  withSize?: 'true' | 'false'
+  /** The third-level process node, for the watermark. */
+  nodeName?: string
+  /** The place of a process report, for the watermark, which shows its last 20 characters. */
+  position?: string
+  noWatermark?: boolean
+  /** Sends no request after the upload; `photos` of the outcome has the addresses. */
+  justUpload?: boolean
+  /** Photos that have gone up before, with another request, don't go up again. */
+  once?: boolean
+}
+
+export type UploadOutcome<T> = Outcome<T> & { photos?: StoredPhoto[] }
+
+const patience = 180_000
+
+/** @param files paths of the app's own files */
+export async function post_multipart2<T>(
+  window: PlatformWindow,
+  url: string,
+  param: RequestFields,
+  files: string[],
+  { noToast, project, justUpload, once, ...photoOptions }: UploadOptions = {},
+): Promise<UploadOutcome<T>> {
+  const { withSize = 'false', nodeName = '', position = '', noWatermark } = photoOptions
+  const fields = { withSize, nodeName, position: position.slice(-20), ...(noWatermark && { noWatermark: 1 }) }
+  const names = noWatermark ? undefined : files.map(newName)
+  const photos = { files, fields, names, once }
+  const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
+  if (!justUpload) return sendAll(window, url, body, photos, { noToast, project })
+
+  if (files.length === 0) return { ok: true, reply: { result: '200' } as Reply<T>, photos: [] }
+  return upload(window, photos, { noToast, project })
+}
+
+/** The older form: the file server names the pictures, and their watermark has four lines of the usual size. */
+export function post_multipart<T>(
+  window: PlatformWindow,
+  url: string,
+  param: RequestFields,
+  files: string[],
+  options: RequestOptions = {},
+): Promise<UploadOutcome<T>> {
+  return sendAll(window, url, param, { files, fields: { withSize: 'false' } }, options)
+}
+
+interface Photos {
+  files: string[]
+  fields: UploadFields
+  /** What the pictures are to be called on the server, where we say so. */
+  names?: string[]
+  once?: boolean
+}
+
+interface StoredPhotos {
+  photos: StoredPhoto[]
+  /** In pixels, by the names on the server. */
+  widths: Map<string, number>
+}
+
+async function sendAll<T>(
+  window: PlatformWindow,
+  url: string,
+  param: RequestFields,
+  photos: Photos,
+  options: RequestOptions,
+): Promise<UploadOutcome<T>> {
+  if (photos.files.length === 0) return post_default(window, url, param, options)
+  const sender = getRecord('userInfo')?.account
+  const uploaded = await upload<T>(window, photos, options)
+  if (!uploaded.ok) return uploaded
+  // The request would go out in the name of whoever has logged in meanwhile.
+  if (getRecord('userInfo')?.account !== sender) return { ok: false }
+  const addresses = url === newPlanTaskManySave_URL ? 'fileUrls' : 'imgs'
+  const body = { ...param, withSize: photos.fields.withSize, [addresses]: uploaded.photos }
+  return { ...(await post_default<T>(window, url, body, options)), photos: uploaded.photos }
+}
+
+async function upload<T>(window: PlatformWindow, photos: Photos, options: RequestOptions): Promise<UploadOutcome<T>> {
+  const stored = await (photos.once ? storeOnce : store)(window, photos, options)
+  if ('ok' in stored) return stored as UploadOutcome<T>
+  const { fields } = photos
+  const texts = watermarkTexts(fields, options.project)
+  const marked = fields.noWatermark ? stored.photos : addWatermark(stored.photos, texts, stored.widths)
+  return { ok: true, reply: { result: '200' } as Reply<T>, photos: marked }
+}
+
+/** By path: what is in the file of a photo never changes. */
+const storedBefore = new Map<string, StoredPhotos>()
+
+async function storeOnce(window: PlatformWindow, photos: Photos, options: RequestOptions) {
+  const { files, names } = photos
+  const isNew = (_: string, index: number) => !storedBefore.has(files[index]!)
+  const missing = { ...photos, files: files.filter(isNew), names: names?.filter(isNew) }
+  if (missing.files.length > 0) {
+    const stored = await store(window, missing, options)
+    if ('ok' in stored) return stored
+    missing.files.forEach((file, index) => storedBefore.set(file, { ...stored, photos: [stored.photos[index]!] }))
+  }
+  const all = files.map(file => storedBefore.get(file)!)
+  return { photos: all.flatMap(({ photos }) => photos), widths: new Map(all.flatMap(({ widths }) => [...widths])) }
+}
+
+async function store(
+  window: PlatformWindow,
+  { files, fields, names }: Photos,
+  { noToast }: RequestOptions,
+): Promise<StoredPhotos | Outcome<unknown>> {
+  if (!noToast && !window.isClosed) window.toast('图片上传中...', { time: 0, busy: true })
+  const pictures = await Promise.all(files.map(file => readFile(file).catch(() => undefined)))
+  if (!pictures.every(picture => picture !== undefined)) return refuse(window, refusal(ownText('photoMissing')))
+
+  const widths = measure(pictures, names)
+  const answer = await send(
+    File_upload_URL,
+    { method: 'POST', headers: { version: getText('version') || version }, body: uploadForm(pictures, fields, names) },
+    { limit: patience },
+  )
+  window.closeToast()
+  if ('failure' in answer) return fail(window, failureRecord(answer.failure))
+  const { success, data, message, desc } = (answer.data ?? {}) as Partial<UploadReply>
+  const text = message || desc
+  if (!isSame(success, 1) && text) return refuse(window, refusal(text))
+  // The request would go out without the photos that the server doesn't name.
+  if (!isSame(success, 1) || data?.length !== files.length) return fail(window)
+  return { photos: data, widths: await widths }
+}
+
+/** The file server's answers don't look like those of the API server; its text is shown all the same. */
+function refusal<T>(desc?: string): Reply<T> {
+  return { result: '', desc } as Reply<T>
+}
+
+function uploadForm(pictures: Blob[], fields: UploadFields, names: string[] = []): FormData {
+  const named = Object.fromEntries(names.map((name, index) => [`file${index}Name`, name]))
+  const signed = { skId: 'meEzd', module: '', ext: '', ...fields, ...named, dt: Date.now() }
+  const sg = signKey('POST', '/fileInterface/imgUpload', signed, signingKey)
+  const form = new FormData()
+  for (const [name, value] of Object.entries({ ...signed, sg })) form.append(name, String(value))
+  pictures.forEach((picture, index) => form.append(`file${index}`, picture, names[index] ?? `${index}.jpg`))
+  return form
+}
+
+/** A name of our own, by which the stored picture is known again. */
+function newName(path: string): string {
+  const suffix = path.lastIndexOf('.') > 0 ? path.slice(path.lastIndexOf('.')) : '.png'
+  return `${formatDate(Date.now(), 'yyyyMMddHHmmss')}-${Math.floor(Math.random() * 100_000)}${suffix}`
+}
+
+/** The widths by name, read one after another while the upload runs; a picture that can't be read has none. */
+async function measure(pictures: Blob[], names: string[] = []): Promise<Map<string, number>> {
+  const widths = new Map<string, number>()
+  for (const [index, name] of names.entries()) {
+    const picture = await createImageBitmap(pictures[index]!).catch(() => undefined)
+    if (picture) widths.set(name, picture.width)
+    picture?.close()
+  }
+  return widths
+}
+
+function watermarkTexts({ position, nodeName }: UploadFields, project?: RecordedProject): WatermarkTexts {
+  const user = getRecord('userInfo')
+  return {
+    project: project?.projectName ?? (getText('rangeListChosedTmp') || getText('currentProName')),
+    user: isSame(user?.isKeldo, 1) ? user!.account : `${user?.userName}(${user?.roleName})`,
+    position: String(position ?? ''),
+    nodeName: String(nodeName ?? ''),
+  }
+}

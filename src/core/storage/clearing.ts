@@ -1,0 +1,143 @@
+// Removes what the phone holds of the server's data. What somebody has recorded and not sent yet is never touched.
+
+import type { RecordKey, TextKey } from '@/contract/store'
+import { deleteFile } from '@/platform/files'
+import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
+import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step } from './database'
+import { problemChoices } from '../problems/problemChoices'
+
+/** Emptied for each project whose stage tree is stored. */
+const tablesOfProjects = [
+  'roomInfo',
+  'floorManager',
+  'projectPersonData',
+  'projectFloorData',
+  'projectPileData',
+  'projectBasementData',
+  'projectAreaData',
+  'externalWallsData',
+]
+
+/** Dropped whole; whoever writes them creates them again. */
+const droppedTables = [
+  'correctiveUser',
+  'houseTypeInfo',
+  'nodeFromInfo',
+  'questionKindFromInfo',
+  'houseNodeInfoTemp',
+  'sitePlanData',
+  'new_relplan_nodetype_list',
+  'new_plan_task_find',
+  'new_relnodeitem_list',
+  'listTeamGroups',
+  'listTeamGroupUserInfos',
+]
+
+const removedKeys = [
+  // The projects, and the region chosen in the report centre.
+  'projectList',
+  'currentProId',
+  'currentProName',
+  'areaId',
+  'areaName',
+  // Caches of older versions.
+  'quesTypeInfo',
+  'nodetypeList',
+  'question_id_new',
+  'dataTag',
+  'commonIssueList_1',
+  'commonIssueList_2',
+  'projectPerson',
+  ...problemChoices,
+]
+
+/** Stage trees, unfinished downloads and versions of drawing packages: a key for each project. */
+const removedMarks = ['projectInfo_', 'currentProZip', 'projectVersionId_']
+
+const stageTree = 'projectInfo_'
+const drawingPackage = 'localZip_'
+
+/**
+ * Clears the downloaded reference data of all projects, with their drawings, the project list and what was chosen for a
+ * problem. Answers when all of it is gone; rejects with `DatabaseFailure` when the database kept its part.
+ */
+export async function delAppData(): Promise<void> {
+  try {
+    await delProjectData()
+  } finally {
+    await delBaseData()
+  }
+}
+
+/** Before the first window of a user opens: removes what another account has left. */
+export async function clearAfterOtherUser(account: string): Promise<void> {
+  const former = getText('lastUserName')
+  if (!former || former === account) return
+  await delAppData()
+  // Only now is it done with: a phone that was switched off in between clears at the next start.
+  setText('lastUserName', account)
+}
+
+async function delProjectData(): Promise<void> {
+  const present = new Set(await tableNames())
+  const projects = storedKeys()
+    .filter(key => key.includes(stageTree))
+    .map(key => [key.split(stageTree)[1]!])
+  const steps: Step[] = [
+    ...tablesOfProjects
+      .filter(name => present.has(name))
+      .map(name => ({ sql: `DELETE FROM ${name} WHERE proId = ?`, rows: projects })),
+    ...droppedTables.filter(name => present.has(name)).map(name => ({ sql: `DROP TABLE ${name}` })),
+    // Places and marks of problems whose form was never saved; "1" waits to be sent.
+    ...(present.has('pointQuestionInfo')
+      ? [{ sql: `DELETE FROM pointQuestionInfo WHERE trim(form_flag) IS NOT '1'` }]
+      : []),
+  ]
+  await SQLite_transaction(steps)
+  // Marks the places that wait in this queue, so that none is queued twice.
+  if ((await SQLite_selSql('SELECT id FROM waiteNodeList LIMIT 1')).length === 0) remove(['saveRoomIds'])
+}
+
+async function delBaseData(): Promise<void> {
+  remove(removedKeys)
+  remove(storedKeys().filter(key => removedMarks.some(mark => key.includes(mark))))
+  for (const key of storedKeys().filter(key => key.startsWith(drawingPackage))) {
+    // The key of what couldn't be removed stays, and the next clearing tries again.
+    if (await removeDrawings(`drawings/${key.slice(drawingPackage.length)}`)) remove([key])
+  }
+  // Drawings that were kept when they were shown.
+  await removeDrawings('cachepic')
+}
+
+async function removeDrawings(folder: string): Promise<boolean> {
+  try {
+    await deleteFile(folder)
+    return true
+  } catch (error) {
+    console.warn('Drawings could not be removed', folder, error)
+    return false
+  }
+}
+
+/** Drops every table, queues included, one after another; one that fails doesn't keep the others. */
+export async function dropAllSqliteTable(): Promise<void> {
+  for (const name of await tableNames()) {
+    try {
+      await SQLite_exeSql(`DROP TABLE "${name}"`)
+    } catch (error) {
+      console.warn('A table could not be dropped', name, error)
+    }
+  }
+}
+
+async function tableNames(): Promise<string[]> {
+  const rows = await SQLite_selSql<{ name: string }>(
+    `SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite\\_%' ESCAPE '\\'`,
+  )
+  return rows.map(({ name }) => name)
+}
+
+/** Some of the keys are only known to older versions. */
+function remove(keys: string[]): void {
+  removeKeys(...(keys as (TextKey | RecordKey)[]))
+}

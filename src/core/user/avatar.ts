@@ -1,0 +1,26 @@
+// The change of one's own picture: photo, square part, upload.
+
+import type { AppWindow } from '../window/AppWindow'
+import { application } from '../window/application'
+import { changePhoto_URL } from '../server/endpoints'
+import { aliThumbnail } from '../values/images'
+import { changeRecord, getRecord } from '@/platform/store'
+
+/** All windows hear of the new picture. */
+export async function changeAvatar(win: AppWindow): Promise<void> {
+  const [photo] = (await win.getPhotos()).photos
+  const portrait = photo && (await win.crop(photo))
+  if (portrait) await win.whileOpen(sendAvatar(portrait))
+}
+
+/** Goes on when the window is closed. */
+async function sendAvatar(portrait: string): Promise<void> {
+  const { account, isKeldo } = getRecord('userInfo') ?? {}
+  const fields = { loginName: account, isKeldo }
+  const sent = await application.post_multipart2(changePhoto_URL, fields, [portrait], { noWatermark: true })
+  if (!sent.ok || getRecord('userInfo')?.account !== account) return
+  // The next login brings the address on the server.
+  changeRecord('userInfo', { photo: aliThumbnail(portrait, 100) })
+  application.publish('1', portrait)
+  application.openToastText('ID_REQUEST_SUCCESSFUL')
+}

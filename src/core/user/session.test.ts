@@ -1,0 +1,143 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { later } from '@/platform/later'
+import { addPages } from '@/platform/pages'
+import { findWindow, stack } from '@/platform/stack'
+import { changeRecord, getRecord, getText, setText } from '@/platform/store'
+import { hostToast } from '@/platform/toast'
+import { application, startApplication } from '../window/application'
+import { firstWindow, loginAuto } from './session'
+
+const page = async () => ({ default: {} })
+addPages({ login: { load: page, root: true }, todoList: { load: page, root: true, keep: true }, form: page })
+startApplication(() => {})
+application.subscribe('openNewWinOnRootPage', () => application.open('login'))
+
+const person = { userName: '顾以宁', roleCode: 'JFGCS', roleName: '甲方工程师', officeCode: 'OC1', isKeldo: '1' }
+
+/** What arrived, in order: "login gcs", or the path with the token that came with it. */
+let arrived: string[]
+/** How logins are answered; every other request needs the token of the latest login. */
+let answerLogin: (account: string) => object | Promise<object>
+let goodToken: string
+
+vi.stubGlobal('fetch', async (url: string, { body, signal }: { body: string; signal: AbortSignal }) => {
+  const path = /keldoInterface\/(.+)\.do/.exec(url)![1]!
+  const fields = JSON.parse(body)
+  if (path !== 'login/check') {
+    arrived.push(`${path} ${fields.token}`)
+    return Response.json(fields.token === goodToken ? { result: '200', path } : { result: '403' })
+  }
+  arrived.push(`login ${fields.account}`)
+  const stopped = new Promise<never>((_, reject) =>
+    signal.addEventListener('abort', () => reject(new Error('stopped'))),
+  )
+  return Response.json(await Promise.race([answerLogin(fields.account), stopped]))
+})
+
+function letIn(account: string) {
+  goodToken = `new-${account}`
+  return { result: '200', token: goodToken, personData: { ...person, account } }
+}
+
+const ask = (path: string) => application.post_default(`/keldoInterface/${path}.do`, {}, { noToast: true })
+const settled = () => new Promise<void>(resolve => later(() => later(resolve)))
+
+beforeEach(async () => {
+  for (const window of stack.value) window.close()
+  await settled()
+  localStorage.clear()
+  arrived = []
+  answerLogin = letIn
+  await loginAuto(application, 'gcs', 'cipher')
+  application.open('todoList')
+  setText('token', 'old')
+  arrived = []
+})
+
+test('requests that meet an expired login wait for one re-login and go out again in their order', async () => {
+  const outcomes = await Promise.all(['one', 'two', 'three'].map(ask))
+  expect(outcomes.map(({ ok }) => ok)).toEqual([true, true, true])
+  expect(arrived).toEqual([
+    'one old',
+    'two old',
+    'three old',
+    'login gcs',
+    'one new-gcs',
+    'two new-gcs',
+    'three new-gcs',
+  ])
+})
+
+test('a refused re-login ends the session: the requests fail, and nothing of the user stays on screen', async () => {
+  answerLogin = () => ({ result: '401', desc: '密码已过期' })
+  application.open('form')
+  const outcomes = await Promise.all(['one', 'two'].map(ask))
+  expect(outcomes.map(({ ok }) => ok)).toEqual([false, false])
+  await settled()
+  expect(stack.value.map(({ name }) => name)).toEqual(['login'])
+  expect(hostToast.value?.text).toBe('密码已过期')
+  expect(getRecord('userInfo')).toBeUndefined()
+  expect(getText('lastUserName')).toBe('gcs')
+})
+
+test('a re-login without an answer fails the requests and leaves the user logged in', async () => {
+  answerLogin = () => Promise.reject(new Error('no network'))
+  expect((await ask('one')).ok).toBe(false)
+  await settled()
+  expect(getRecord('userInfo')?.account).toBe('gcs')
+  expect(findWindow('login')).toBeUndefined()
+
+  answerLogin = letIn
+  expect((await ask('two')).ok).toBe(true)
+})
+
+test('a login by hand overtakes the silent one, and nobody sends what another person asked for', async () => {
+  let answerSilent = (_: object) => {}
+  answerLogin = account => (account === 'gcs' ? new Promise(resolve => (answerSilent = resolve)) : letIn(account))
+  const waiting = ask('one')
+  await vi.waitFor(() => expect(arrived).toContain('login gcs'))
+
+  await loginAuto(application, 'sgy', 'cipher')
+  answerSilent({ result: '200', token: 'of gcs', personData: { ...person, account: 'gcs' } })
+
+  expect((await waiting).ok).toBe(false)
+  expect(getRecord('userInfo')?.account).toBe('sgy')
+  expect(getText('token')).toBe('new-sgy')
+  expect(arrived).toEqual(['one old', 'login gcs', 'login sgy'])
+})
+
+test('a silent re-login leaves the user in the role of the project that they have gone on to', async () => {
+  answerLogin = account => {
+    changeRecord('userInfo', { roleCode: 'XMBJL', officeCode: 'OC2' })
+    return letIn(account)
+  }
+  await ask('one')
+  expect(getRecord('userInfo')).toMatchObject({ roleCode: 'XMBJL', officeCode: 'OC2', token: 'new-gcs' })
+})
+
+test('a request is sent again once: an answer that stays "expired" is a failure', async () => {
+  answerLogin = account => ({ ...letIn(account), token: 'not taken either' })
+  expect((await ask('one')).ok).toBe(false)
+  expect(arrived).toEqual(['one old', 'login gcs', 'one not taken either'])
+})
+
+test('whoever comes back goes on in the role of the last project; somebody else starts with their own', async () => {
+  const role = async (account: string) => {
+    setText('lastUserName', 'gcs')
+    setText('currentRoleCode', 'ZJ')
+    setText('currentRoleName', '总监')
+    const { user } = await loginAuto(application, account, 'cipher')
+    return [user?.roleCode, getText('currentRoleCode')]
+  }
+  expect(await role('gcs')).toEqual(['ZJ', 'ZJ'])
+  expect(await role('sgy')).toEqual(['JFGCS', ''])
+})
+
+test.each([
+  ['1', 'JT', 'workbench'],
+  [1, 'ZJL', 'workbench'],
+  ['1', 'FZJL', 'todoList'],
+  ['0', 'JT', 'todoList'],
+])('isKeldo %s and role %s lead to %s', (isKeldo, roleCode, name) => {
+  expect(firstWindow({ isKeldo: isKeldo as string, roleCode })).toBe(name)
+})

@@ -1,0 +1,166 @@
+// Who is logged in: login by hand, the silent re-login, and the end of a session.
+
+import type { Reply, UserRecord } from '@/contract/records'
+import { publish } from '@/platform/channels'
+import { postJson } from '@/platform/http'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { applicationWindow, stack } from '@/platform/stack'
+import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
+import { userLoginBtn_URL } from '../server/endpoints'
+import { failureRecord, failureText, type Outcome } from '../server/outcome'
+import { get_param, requestHeaders } from '../server/requestFields'
+import { setTodoCount } from '../messages/todoCount'
+import { isDefine } from '../values/values'
+
+interface LoginReply {
+  token: string
+  personData: UserRecord
+}
+
+type LoginOutcome = Outcome<LoginReply> & { user?: UserRecord }
+
+/** The silent re-login that is under way; the whole app has one at a time. */
+let renewal: { done: Promise<boolean>; give_up: () => void } | undefined
+
+/**
+ * Login by hand. A silent re-login that still runs counts for nothing from now on.
+ * @param password the enciphered one
+ */
+export async function loginAuto(window: PlatformWindow, account: string, password: string): Promise<LoginOutcome> {
+  stopRenewal()
+  const outcome = await sendLogin(account, password)
+  window.closeToast()
+  if (!outcome.ok) {
+    if (outcome.reply) forgetUser()
+    if (!window.isClosed) tellFailure(window, outcome)
+    return outcome
+  }
+  return { ...outcome, user: storeLogin(outcome.reply, password) }
+}
+
+/** Whose request the server answered with an expired login, and the token that it no longer took. */
+export interface ExpiredLogin {
+  account?: string
+  token: string
+}
+
+/**
+ * Logs in again with the stored account, for a request whose login has expired. Answers whether the request can be sent
+ * again; all requests that wait for one re-login go on in the order in which they came.
+ */
+export function renewLogin({ account, token }: ExpiredLogin): Promise<boolean> {
+  const user = getRecord('userInfo')
+  // Whoever sent it has left the phone, and nobody else sends it in their name.
+  if (account && user?.account !== account) return Promise.resolve(false)
+  // Another request's re-login has already brought a new token.
+  if (!renewal && user && getText('token') !== token) return Promise.resolve(true)
+  if (!renewal) {
+    const abort = new AbortController()
+    const stopped = new Promise<boolean>(resolve => abort.signal.addEventListener('abort', () => resolve(false)))
+    const done = Promise.race([renew(abort.signal), stopped])
+    const mine = { done, give_up: () => abort.abort() }
+    renewal = mine
+    void done.finally(() => renewal === mine && (renewal = undefined))
+  }
+  return renewal.done
+}
+
+async function renew(signal: AbortSignal): Promise<boolean> {
+  const user = getRecord('userInfo')
+  if (!user?.password) {
+    publish('openNewWinOnRootPage', 'login')
+    return false
+  }
+  const outcome = await sendLogin(user.account, user.password, signal)
+  if (signal.aborted) return false
+  if (outcome.ok) {
+    // The user may have gone on to another project meanwhile.
+    storeLogin(outcome.reply, user.password, getRecord('userInfo'))
+    return true
+  }
+  tellFailure(applicationWindow(), outcome)
+  if (outcome.reply) {
+    endSession()
+    forgetUser()
+  }
+  return false
+}
+
+function stopRenewal(): void {
+  renewal?.give_up()
+  renewal = undefined
+}
+
+/**
+ * The one end of a session, asked for or forced: all that was the user's goes from the screen, and the login shows.
+ * The account is kept, so that the next login knows whether somebody else takes over the phone.
+ */
+export function endSession(): void {
+  stopRenewal()
+  const user = getRecord('userInfo')
+  if (user?.account) setText('lastUserName', user.account)
+  removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus')
+  setTodoCount(0)
+  publish('openNewWinOnRootPage', 'login')
+  for (const window of stack.value) if (window.name !== 'login') window.close()
+}
+
+function forgetUser(): void {
+  removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus', 'currentRoleCode', 'currentRoleName')
+}
+
+async function sendLogin(account: string, password: string, signal?: AbortSignal): Promise<Outcome<LoginReply>> {
+  const answer = await postJson(userLoginBtn_URL, {
+    headers: requestHeaders(),
+    body: get_param({ account, password }),
+    limit: 60_000,
+    signal,
+  })
+  if ('failure' in answer) return { ok: false, failure: failureRecord(answer.failure) }
+  if (!signal?.aborted) removeKeys('areaName', 'areaId')
+  const reply = answer.data as Reply<LoginReply>
+  return String(reply?.result) === '200' ? { ok: true, reply } : { ok: false, reply }
+}
+
+function tellFailure(
+  window: PlatformWindow | undefined,
+  { reply, failure = {} }: { reply?: Reply; failure?: object },
+): void {
+  const refused = String(reply?.result ?? '')
+  if (refused === '-100000') return
+  window?.toast(refused ? (reply?.desc ?? '') : failureText(failure), { time: 4000 })
+}
+
+/**
+ * @param former the user record before a silent re-login: it goes on working in the same project, so the role and the
+ * office codes that belong to it stay
+ */
+function storeLogin({ personData, token }: LoginReply, password: string, former?: UserRecord): UserRecord {
+  const user: UserRecord = { ...personData, password, token, ...(former ? projectRole(former) : lastRole(personData)) }
+  removeKeys('projectRoleList')
+  setText('token', token)
+  setRecord('userInfo', user)
+  setRecord('momentSelect_tj', ['0', 1, 2, 3, 4])
+  setRecord('myRelease_tj', ['0', 1, 2, 3, 4])
+  publish('reLogin', '')
+  publish('refashNums', '')
+  publish('Notice_message', '1')
+  return user
+}
+
+function projectRole({ roleCode, roleName, officeCode, projectOfficeCode }: UserRecord): Partial<UserRecord> {
+  return { roleCode, roleName, officeCode, projectOfficeCode }
+}
+
+/** Whoever comes back after a log-out goes on in the role of the last project; anybody else starts with their own. */
+function lastRole({ account }: UserRecord): Partial<UserRecord> {
+  const [roleCode, roleName] = [getText('currentRoleCode'), getText('currentRoleName')]
+  if (getText('lastUserName') === account) return isDefine(roleCode) && isDefine(roleName) ? { roleCode, roleName } : {}
+  removeKeys('currentRoleCode', 'currentRoleName')
+  return {}
+}
+
+/** Managers of Keldo start with their work bench, everybody else with what waits for them. */
+export function firstWindow({ isKeldo, roleCode }: Pick<UserRecord, 'isKeldo' | 'roleCode'>): 'workbench' | 'todoList' {
+  return String(isKeldo) === '1' && ['JT', 'QY', 'ZJL'].includes(roleCode) ? 'workbench' : 'todoList'
+}

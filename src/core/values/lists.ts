@@ -1,0 +1,37 @@
+// Small operations on lists of records that several screens share.
+
+import { readDate } from '../texts/dates'
+
+/** A new list in the order of a field's text; anything but "asc" is descending. */
+export function listSortBy<T extends object>(list: readonly T[], field: keyof T, order?: string): T[] {
+  const keys = list.map((record, position) => `${String(record[field])}:${position}`).sort()
+  if (order !== 'asc') keys.reverse()
+  return keys.map(key => list[Number(key.slice(key.lastIndexOf(':') + 1))]!)
+}
+
+/**
+ * The rows of a list as its next request will bring them, for people without a network. The order is the one before the
+ * tap: after "asc" the latest come first. A row without a time keeps its place.
+ */
+export function orderByTime<T extends { createtime?: string }>(rows: readonly T[], order: string): T[] {
+  const timeOf = ({ createtime }: T) => Number(readDate(createtime))
+  const sorted = rows.filter(timeOf).sort((one, other) => timeOf(one) - timeOf(other))
+  if (order === 'asc') sorted.reverse()
+  return rows.map(row => (timeOf(row) ? sorted.shift()! : row))
+}
+
+/** The entries that both lists have, in the order of the longer one (of the second when they are equally long). */
+export function filterEqualArr<T>(first: readonly T[], second: readonly T[]): T[] {
+  const [outer, inner] = first.length > second.length ? [first, second] : [second, first]
+  return outer.flatMap(entry => inner.filter(other => other === entry))
+}
+
+/** Whether the chosen storeys are the lowest of the open ones, without a gap. */
+export function isContinuationAcceptance_fun(chosen: unknown, open: unknown): boolean {
+  if (!Array.isArray(chosen) || !Array.isArray(open)) return true
+  const [lowest, all] = [chosen, open].map(storeys => storeys.map(Number).sort((one, other) => one - other)) as [
+    number[],
+    number[],
+  ]
+  return lowest.every((storey, position) => storey === all[position])
+}
