@@ -46,12 +46,14 @@ interface SavedForm {
   totalRate: number | string
 }
 
+/** The pages that open a saved form again. */
+export const reportForms = ['quoteAcceptance', 'supervisorAcceptance'] as const
+
 interface Waiting<Form extends SavedForm> {
   id: string
   request: ProcessReportRequest
   form: Form
-  /** The page that opens it again. */
-  page: 'quoteAcceptance' | 'supervisorAcceptance'
+  page: (typeof reportForms)[number]
   projectId: string
   projectType: string
   hasHiddenWorks: boolean

@@ -2,7 +2,7 @@ import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
 import type { AcceptanceForm, ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
 import { getNewRelPlanNodeManyDetail_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
-import { getRecord, getText, setRecord } from '@/platform/store'
+import { getRecord, getText } from '@/platform/store'
 
 export interface OpenedReport {
   /** What this window was opened for; other windows may have written the key since. */
@@ -38,8 +38,7 @@ export function useProcessReport(saved?: AcceptanceForm): OpenedReport {
   }
 
   function openWith(page: 'historicalRecord' | 'supervisorAcceptance') {
-    setRecord('nodeParamsforDetails', opened as ProcessReportToOpen)
-    win.open(page)
+    win.open(page, { handOff: { nodeParamsforDetails: opened as ProcessReportToOpen } })
   }
 
   return { opened, projectId, report, hasFailed, load, openWith }

@@ -279,6 +279,22 @@ export interface AcceptanceForm extends Omit<
   totalRate: number | string
 }
 
+declare module './pages' {
+  interface PageKeys {
+    nodeManagement: []
+    pendingList: []
+    acceptanceDetail: ['nodeParamsforDetails']
+    historicalRecord: ['nodeParamsforDetails']
+    /** Opened for a report, or from the pending list. */
+    supervisorAcceptance: ['nodeParamsforDetails'] | ['node_viewid_text_pendingList', 'pendingListPageFlag']
+    quoteAcceptance: ['node_viewid_text_pendingList'?, 'pendingListPageFlag'?]
+
+    quoteAgain: []
+    receiver: []
+    samplingInspection: []
+  }
+}
+
 declare module './store' {
   interface StoredTexts {
     /** "1": the form that opens shows the saved report of `node_viewid_text_pendingList`. */

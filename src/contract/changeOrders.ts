@@ -3,6 +3,51 @@
 /** The user's side: contractor, supervisor, owner's engineer, cost engineer, head of the cost department. */
 export type OperatorType = 'SGF' | 'JLY' | 'GCS' | 'CBGCS' | 'CBBJL'
 
+declare module './pages' {
+  interface PageKeys {
+    changeOrderList: []
+    changeOrderConf: ['serialId', 'messageid']
+    instructionManagement: []
+    instructionSheetDetail: ['messageid', 'instructionCommandId']
+    approvalDescription: []
+    visaHistoricalRecords: []
+    visaenClosure: []
+    engineeringAccessories: []
+    standard_rule: []
+    statisticalTable: ['alterationVisaDetailId_messageid', 'alterationVisaDetailId']
+    InstructionsTheOriginator: []
+
+    // Owner-supplied materials: requisitions, then receipts.
+    armourForWoodList: []
+    armourForWoodConf: ['armourForWoodConf.orderId', 'armourForWoodConf.closeFlag', 'armourForWoodConf.messageid']
+    armourForWoodFallBack: []
+    armourWoodConfirmList: []
+    armourWoodConfirmConf: [
+      'armourWoodConfirmConf.receiveId',
+      'armourWoodConfirmConf.servid',
+      'armourWoodConfirmConf.messageid',
+    ]
+    armourWoodConfirmConfNew: [
+      'armourWoodConfirmConf.receiveId',
+      'armourWoodConfirmConf.servid',
+      'armourWoodConfirmConf.messageid',
+    ]
+    supplyRecords: []
+
+    // The older ones, and their twins that only show.
+    fallback: []
+    changeOrderConf2: []
+    finishOrderList: []
+    instructionOrderConf: []
+    instructionOrderConf2: []
+    fallback2: []
+    instructionOrderList: []
+    instructionOrderInfo: []
+    instructionOrderInfo2: []
+    serchUserManage: []
+  }
+}
+
 declare module './store' {
   interface StoredTexts {
     /** Empty for everybody who has no side; "ZJS" is left by the lists of change orders and requisitions. */

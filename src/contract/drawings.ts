@@ -4,7 +4,7 @@
 // marks from `thermalRegion` or `locationpoint`. It answers true when the user has gone on with new marks; before that it
 // changes nothing that a form relies on:
 //
-//   const marked = await win.ask<boolean>('pointQuestion_bak', { window: 'pointQuestion' })
+//   const marked = await win.ask('pointQuestion_bak', { window: 'pointQuestion' })
 
 /**
  * A marked spot: x and y in the picture, then the picture's width and height on the screen where it was marked. On any
@@ -33,6 +33,27 @@ export interface RecordedRegion {
   thermalId: string
   thermalName: string
   location: PointRecord
+}
+
+declare module './pages' {
+  interface PageKeys {
+    /** The drawing of a place; a place that was chosen just now stands in the store already. */
+    pointQuestion_bak: [
+      'roomId'?,
+      'roomdesc'?,
+      'md5Str'?,
+      'newRoomType'?,
+      'thermalRegion'?,
+      'locationpoint'?,
+      'fromDetail'?,
+      'currentProId'?,
+    ]
+  }
+
+  interface PageAnswers {
+    /** True when the user has gone on with new marks. */
+    pointQuestion_bak: boolean
+  }
 }
 
 declare module './store' {

@@ -1,5 +1,13 @@
 // What a photo grid hands to the photo preview, and how the preview answers.
 
+declare module './pages' {
+  interface PageKeys {
+    imageBrowser: []
+    /** The preview of a form's photos. */
+    releasePicture: ['message_noticeMessageID', 'messagePictureListDetailIndex', 'messagePictureListDetail']
+  }
+}
+
 declare module './store' {
   interface StoredTexts {
     /** "send" lets the preview delete. The notice pages keep the id of the notice here that they show. */

@@ -1,6 +1,7 @@
 // Quality problems: the records of the server, and what the problem screens hand each other.
 
 import type { RecordedRegion } from './drawings'
+import type { Person, Recipient } from './people'
 
 /** "1" problem check, "2" simulated acceptance, "3" patrol. */
 export type ProblemFamily = '1' | '2' | '3'
@@ -114,6 +115,15 @@ export interface DealIssueMsg {
   checkFlag?: 'access' | 'back'
 }
 
+/** The pages of the handling actions. */
+export const issueActionPages = [
+  'issueRectification',
+  'issueTransfer',
+  'issueDelay',
+  'issueAppeal',
+  'issueCheck',
+] as const
+
 /** What the pages of the handling actions hold, and keep with an action that waits to be sent. */
 export interface IssueActionForm extends Partial<DealIssueMsg> {
   bugid: string
@@ -130,6 +140,44 @@ export interface IssueActionForm extends Partial<DealIssueMsg> {
   personName: string
   coopCompanyId: string
   coopCompanyName: string
+}
+
+declare module './pages' {
+  interface PageKeys {
+    allQuestion: ['dataTag'?]
+    searchLocation: ['roomsInfo']
+    issueDetail: ['allQuestionItem']
+    /** The detail has stored the steps when it loaded them. */
+    historyNode: ['historyNodeList'?, 'historyNodestatus'?]
+
+    createIssueIndex: ['dataTag'?]
+    /** The form of a draft. */
+    createIssue: ['sqliteDataId', 'dataTag'?]
+    waitList: []
+
+    // What can be done with a problem, from its detail or from the pending list.
+    issueRectification: ['dealIssueMsg'] | ['issueWatiListViewData']
+    issueTransfer: ['dealIssueMsg'] | ['issueWatiListViewData']
+    issueDelay: ['dealIssueMsg'] | ['issueWatiListViewData']
+    issueAppeal: ['dealIssueMsg'] | ['issueWatiListViewData']
+    issueCheck: ['dealIssueMsg'] | ['issueWatiListViewData']
+
+    // What a problem is filled in with.
+    issueType: ['dataTag']
+    selectLocation: []
+    selectPerson: ['projectPerson', 'selectPersonInfo'?]
+    questionList: []
+    questionShow: []
+  }
+
+  interface PageAnswers {
+    /** The id of the category. */
+    issueType: string
+    /** True when a place was chosen. */
+    selectLocation: boolean
+    /** The rectifier or the checker; a list of copy recipients. */
+    selectPerson: Person | Recipient[]
+  }
 }
 
 declare module './store' {

@@ -29,6 +29,23 @@ export interface OuterLink {
   title?: string
 }
 
+declare module './pages' {
+  interface PageKeys {
+    startPage: []
+    login: []
+    bombBox: []
+    outerLink: ['outerLink']
+
+    personalInformation: []
+    myRelease: []
+    systemLanguage: []
+    setUp: []
+    aboutKestrin: []
+    aboutVersion: []
+    updateRecord: []
+  }
+}
+
 declare module './store' {
   interface StoredTexts {
     /** "20181130" once the guide was shown and what an older installation left was removed. */

@@ -1,5 +1,6 @@
 // What a tap on a module of the work bench does.
 
+import type { PlainPageName } from '@/contract/pages'
 import type { UserRecord } from '@/contract/records'
 import { kdCustomEvent } from '@/core/window/analytics'
 import type { AppWindow } from '@/core/window/AppWindow'
@@ -9,21 +10,19 @@ import { getRecord, setText } from '@/platform/store'
 import type { ModuleEntry } from './modules'
 import { requireProjectData } from './projectData'
 
-export function newInModel(window: AppWindow, { tag, url = tag, atOnce, family, event }: ModuleEntry): void {
-  const user = getRecord('userInfo')
-  if (tag === 'reportAreaList') return window.open(reportCentre(user))
+export function newInModel(window: AppWindow, { page, query, tag, atOnce, family, event }: ModuleEntry): void {
+  if (page === 'reportAreaList') return window.open(reportCentre(getRecord('userInfo')))
   if (!atOnce) {
     if (requireProjectData(window) !== 'there') return
     setText('userType', '0')
     if (family) enterProblemFamily(family)
   }
-  const [page = '', query] = url.split('?')
   window.open(page, { window: tag, query })
   if (event) kdCustomEvent(event)
 }
 
 /** The reports of the level at which somebody works: the whole group, a region, or a city company. */
-export function reportCentre(user?: Pick<UserRecord, 'isKeldo' | 'roleCode'>): string {
+export function reportCentre(user?: Pick<UserRecord, 'isKeldo' | 'roleCode'>): PlainPageName {
   if (user?.roleCode === 'JT' && isSame(user.isKeldo, 1)) return 'reportAreaList'
   return user?.roleCode === 'QY' ? 'reportCompanyList' : 'reportFirmList'
 }

@@ -25,6 +25,7 @@ import {
   UserRoundCheck,
   UserRoundPen,
 } from '@lucide/vue'
+import type { PlainPageName } from '@/contract/pages'
 import type { ProblemFamily } from '@/contract/problems'
 import type { LanguageKey } from '@/core/texts/language'
 import { currentProject } from '@/core/projects/projects'
@@ -33,10 +34,10 @@ export interface ModuleEntry {
   id: string
   name: LanguageKey
   icon: Component
-  /** The window in which the page opens. */
-  tag: string
-  /** The page with its query, where it isn't called like its window. */
-  url?: string
+  page: PlainPageName
+  query?: string
+  /** The window in which the page opens, where it isn't called like it. */
+  tag?: string
   /** Opens without the data of a project. */
   atOnce?: boolean
   family?: ProblemFamily
@@ -51,81 +52,87 @@ export interface Module {
 }
 
 const problems: ModuleEntry[] = [
-  { id: 'A1', name: 'ID_XUNJIAN', icon: Footprints, tag: 'problemXunjian', url: 'allQuestion', family: '3' },
-  { id: 'A6', name: 'ID_PROBLEM_CHECK_Second', icon: SearchCheck, tag: 'quesAllList', url: 'allQuestion', family: '1' },
+  { id: 'A1', name: 'ID_XUNJIAN', icon: Footprints, page: 'allQuestion', tag: 'problemXunjian', family: '3' },
+  {
+    id: 'A6',
+    name: 'ID_PROBLEM_CHECK_Second',
+    icon: SearchCheck,
+    page: 'allQuestion',
+    tag: 'quesAllList',
+    family: '1',
+  },
   {
     id: 'A7',
     name: 'ID_ACCEPTANCE_TEST',
     icon: ClipboardCheck,
+    page: 'allQuestion',
     tag: 'simuAcceptance',
-    url: 'allQuestion',
     family: '2',
   },
-  { id: 'A4', name: 'ID_PENDING_LIST', icon: CloudUpload, tag: 'waitingQuestion', url: 'waitList' },
+  { id: 'A4', name: 'ID_PENDING_LIST', icon: CloudUpload, page: 'waitList', tag: 'waitingQuestion' },
 ]
 
-const hiddenWorks = 'quoteAcceptance?isHiddenAcceptance=1'
-const machinery = 'nodeManagement?meetingtype=1'
 const processes: ModuleEntry[] = [
-  { id: 'B4', name: 'ID_PROJECT_PROGRESS', icon: ChartNoAxesGantt, tag: 'projectProgress' },
-  { id: 'B7', name: 'ID_PROCESS_REPORT', icon: ListChecks, tag: 'nodeManagement' },
+  { id: 'B4', name: 'ID_PROJECT_PROGRESS', icon: ChartNoAxesGantt, page: 'projectProgress' },
+  { id: 'B7', name: 'ID_PROCESS_REPORT', icon: ListChecks, page: 'nodeManagement' },
   {
     id: 'B8',
     name: 'ID_HIDDEN_PROCESS_INSPECTION',
     icon: BrickWall,
-    tag: 'quoteAcceptance',
-    url: hiddenWorks,
+    page: 'quoteAcceptance',
+    query: 'isHiddenAcceptance=1',
     event: 'EID015',
   },
-  { id: 'B6', name: 'ID_PENDING_LIST', icon: CloudUpload, tag: 'pendingList' },
+  { id: 'B6', name: 'ID_PENDING_LIST', icon: CloudUpload, page: 'pendingList' },
   {
     id: 'B9',
     name: 'ID_INSTALLATION_AND_DISMANTLING_OF_MACHINERY',
     icon: Construction,
+    page: 'nodeManagement',
+    query: 'meetingtype=1',
     tag: 'nodeManagement1',
-    url: machinery,
   },
 ]
 
 const changes: ModuleEntry[] = [
-  { id: 'C1', name: 'ID_INSTRUCTION_APPLICATION', icon: FilePen, tag: 'changeOrderList' },
-  { id: 'C2', name: 'ID_INSTRUCTION_MANAGEMENT', icon: Files, tag: 'instructionManagement' },
+  { id: 'C1', name: 'ID_INSTRUCTION_APPLICATION', icon: FilePen, page: 'changeOrderList' },
+  { id: 'C2', name: 'ID_INSTRUCTION_MANAGEMENT', icon: Files, page: 'instructionManagement' },
 ]
 
 const materials: ModuleEntry[] = [
-  { id: 'D1', name: 'ID_MATERIAL_REQUIREMENT', icon: ShoppingCart, tag: 'armourForWoodList' },
+  { id: 'D1', name: 'ID_MATERIAL_REQUIREMENT', icon: ShoppingCart, page: 'armourForWoodList' },
   {
     id: 'D2',
     name: 'ID_CONFIRMATION_OF_RECEIPT',
     icon: PackageCheck,
+    page: 'armourWoodConfirmList',
     tag: 'unConfirmList',
-    url: 'armourWoodConfirmList',
   },
 ]
 
 const others: ModuleEntry[] = [
   // Which of the three report centres opens depends on the role.
-  { id: 'E1', name: 'ID_STATISTICS', icon: ChartColumn, tag: 'reportAreaList', atOnce: true },
-  { id: 'E2', name: 'ID_REGISTERED_APPROVER', icon: UserRoundCheck, tag: 'registrationApprovalList', atOnce: true },
+  { id: 'E1', name: 'ID_STATISTICS', icon: ChartColumn, page: 'reportAreaList', atOnce: true },
+  { id: 'E2', name: 'ID_REGISTERED_APPROVER', icon: UserRoundCheck, page: 'registrationApprovalList', atOnce: true },
   {
     id: 'E3',
     name: 'ID_DESIGNATED_ALTERATION_CERTIFICATE_PROMOTER',
     icon: UserRoundPen,
-    tag: 'InstructionsTheOriginator',
+    page: 'InstructionsTheOriginator',
   },
   {
     id: 'E4',
     name: 'ID_APPROVAL_OF_RESPONSIBILITY_SCOPE',
     icon: MapPinCheck,
-    tag: 'authorityApprovalList',
+    page: 'authorityApprovalList',
     atOnce: true,
   },
-  { id: 'E5', name: 'ID_CLAIM_FORM', icon: Scale, tag: 'claimForm_list', atOnce: true },
-  { id: 'E6', name: 'ID_CONTROL_POINT_NOTIFICATION', icon: Flag, tag: 'controlPointNotification', atOnce: true },
+  { id: 'E5', name: 'ID_CLAIM_FORM', icon: Scale, page: 'claimForm_list', atOnce: true },
+  { id: 'E6', name: 'ID_CONTROL_POINT_NOTIFICATION', icon: Flag, page: 'controlPointNotification', atOnce: true },
   // A window of its own, by the blank at the end, beside the one that the safety statistics open.
-  { id: 'E7', name: 'ID_SAFETY_MANAGEMENT', icon: HardHat, tag: 'secManagement ', url: 'secManagement', atOnce: true },
-  { id: 'E8', name: 'ID_CONTACTS', icon: ContactRound, tag: 'phoneList', atOnce: true },
-  { id: 'E9', name: 'ID_DATABASE', icon: LibraryBig, tag: 'information', url: 'information_conent', atOnce: true },
+  { id: 'E7', name: 'ID_SAFETY_MANAGEMENT', icon: HardHat, page: 'secManagement', tag: 'secManagement ', atOnce: true },
+  { id: 'E8', name: 'ID_CONTACTS', icon: ContactRound, page: 'phoneList', atOnce: true },
+  { id: 'E9', name: 'ID_DATABASE', icon: LibraryBig, page: 'information_conent', tag: 'information', atOnce: true },
 ]
 
 const catalogue: Module[] = [

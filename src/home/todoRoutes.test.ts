@@ -2,20 +2,30 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Message } from '@/contract/messages'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
+import { handOver, type HandedValues } from '@/platform/handOff'
 import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
 import { openTodo } from './todoRoutes'
 
 const project = { projectId: 'P1', projectName: '云栖花园', roleCode: 'SGY', roleName: '施工员' } as ProjectRecord
 const user = { account: 'sgy', isKeldo: '0', roleCode: 'JSFZR', token: 'old' } as UserRecord
 
+interface Options {
+  window?: string
+  handOff: HandedValues
+}
+
+/** A to-do list whose requests are answered like this. */
+function todoList(post_default: () => Promise<unknown>) {
+  return { isInFront: true, open: vi.fn((_page: string, { handOff }: Options) => handOver(handOff)), post_default }
+}
+
 /** Opens a to-do and gives the window that came up, as "window: page". */
 async function open(todo: Partial<Message>, reply: object = {}): Promise<string | undefined> {
-  const opened = vi.fn()
-  const window = { isInFront: true, open: opened, post_default: async () => ({ ok: true, reply }) }
+  const window = todoList(async () => ({ ok: true, reply }))
   const message = { messageid: 'M1', servid: 'S1', projectId: 'P1', messagestatus: 0, ...todo } as Message
   await openTodo(window as unknown as AppWindow, message)
-  const [page, options] = opened.mock.lastCall ?? []
-  return page && `${options.window ?? page}: ${page}`
+  const [page, options] = window.open.mock.lastCall ?? []
+  return page && `${options?.window ?? page}: ${page}`
 }
 
 beforeEach(() => {
@@ -50,9 +60,10 @@ test('a receipt of the ordering channel has a page of its own', async () => {
 
 test('of two receipts that were tapped, only the last one opens', async () => {
   const answers: (() => void)[] = []
-  const post_default = () => new Promise(resolve => answers.push(() => resolve({ ok: true, reply: {} })))
-  const window = { isInFront: true, open: vi.fn(), post_default } as unknown as AppWindow
-  const taps = ['S1', 'S2'].map(servid => openTodo(window, { servtype: 3, servparm: 9, servid } as Message))
+  const window = todoList(() => new Promise(resolve => answers.push(() => resolve({ ok: true, reply: {} }))))
+  const taps = ['S1', 'S2'].map(servid =>
+    openTodo(window as unknown as AppWindow, { servtype: 3, servparm: 9, servid } as Message),
+  )
   answers.forEach(answer => answer())
   await Promise.all(taps)
   expect(window.open).toHaveBeenCalledOnce()

@@ -14,76 +14,78 @@ export const todoRoutes: MessageRoute[] = [
   {
     types: [1, 11, 14],
     parms: [1, 2, 4],
-    page: 'issueDetail',
-    handOff: ({ servid }) => ({ allQuestionItem: { bugid: servid } }),
+    leads: (open, { servid }) => open('issueDetail', { handOff: { allQuestionItem: { bugid: servid } } }),
   },
   // Process reports and samples.
   {
     types: [7, 13],
-    page: 'supervisorAcceptance',
-    handOff: ({ projectId, servid }, roleCode) => ({
-      nodeParamsforDetails: { projectId, manyId: servid, stastId: '', roleCode },
-    }),
+    leads: (open, { projectId, servid }, { roleCode }) =>
+      open('supervisorAcceptance', {
+        handOff: { nodeParamsforDetails: { projectId, manyId: servid, stastId: '', roleCode } },
+      }),
   },
   // Change orders.
   {
     types: [2],
     parms: [1, 6],
-    page: 'changeOrderConf',
-    handOff: ({ servid, messageid }) => ({ serialId: servid, messageid }),
+    leads: (open, { servid, messageid }) => open('changeOrderConf', { handOff: { serialId: servid, messageid } }),
   },
   // Instructions, and the confirmations of their completion.
   {
     types: [2],
     parms: [3, 4, 7],
-    page: 'instructionSheetDetail',
-    handOff: ({ servid, messageid }) => ({ messageid, instructionCommandId: servid }),
+    leads: (open, { servid, messageid }) =>
+      open('instructionSheetDetail', { handOff: { messageid, instructionCommandId: servid } }),
   },
   // The statistical table of changes and visas.
   {
     types: [2],
     parms: [9],
-    page: 'statisticalTable',
-    window: 'instructionOrderInfo',
-    handOff: ({ servid, messageid }) => ({
-      alterationVisaDetailId_messageid: messageid,
-      alterationVisaDetailId: servid,
-    }),
+    leads: (open, { servid, messageid }) =>
+      open('statisticalTable', {
+        window: 'instructionOrderInfo',
+        handOff: { alterationVisaDetailId_messageid: messageid, alterationVisaDetailId: servid },
+      }),
   },
   // Goods receipts of supervisor, supplier, contractor and owner.
   {
     types: [3],
     parms: [6, 7, 8, 9],
-    page: findReceiptPage,
-    handOff: ({ servid, messageid }) => ({
-      'armourWoodConfirmConf.receiveId': servid,
-      'armourWoodConfirmConf.servid': servid,
-      'armourWoodConfirmConf.messageid': messageid,
-    }),
+    async leads(open, { servid, messageid }, { window }) {
+      const page = await findReceiptPage(window, servid)
+      if (!page) return
+      open(page, {
+        handOff: {
+          'armourWoodConfirmConf.receiveId': servid,
+          'armourWoodConfirmConf.servid': servid,
+          'armourWoodConfirmConf.messageid': messageid,
+        },
+      })
+    },
   },
   // Requisitions of material.
   {
     types: [3],
     parms: [1, 3, 5, 10],
-    page: 'armourForWoodConf',
-    handOff: ({ servid, messageid }) => ({
-      'armourForWoodConf.orderId': servid,
-      'armourForWoodConf.closeFlag': '1',
-      'armourForWoodConf.messageid': messageid,
-    }),
+    leads: (open, { servid, messageid }) =>
+      open('armourForWoodConf', {
+        handOff: {
+          'armourForWoodConf.orderId': servid,
+          'armourForWoodConf.closeFlag': '1',
+          'armourForWoodConf.messageid': messageid,
+        },
+      }),
   },
   // Registrations, and applications for a project.
   {
     types: [6],
     parms: [1],
-    page: 'registrationDetailPage',
-    handOff: ({ servid }) => ({ registerApproveId_two: servid }),
+    leads: (open, { servid }) => open('registrationDetailPage', { handOff: { registerApproveId_two: servid } }),
   },
   {
     types: [8],
     parms: [1],
-    page: 'changeApproval',
-    handOff: ({ servid }) => ({ registerApproveId: servid }),
+    leads: (open, { servid }) => open('changeApproval', { handOff: { registerApproveId: servid } }),
   },
 ]
 
@@ -110,10 +112,10 @@ function enterProject(projectId: string): string {
 }
 
 /** Receipts that came over the ordering channel have a page of their own. */
-async function findReceiptPage(window: AppWindow, { servid }: Message): Promise<string | undefined> {
+async function findReceiptPage(window: AppWindow, receiveId: string) {
   const name = getRecord('userInfo')?.account
   const { ok, reply } = await window.post_default<{ isFromB2B: string }>(isFromB2B_URL, {
-    receiveId: servid,
+    receiveId,
     name,
     orderId: '',
   })

@@ -1,12 +1,13 @@
 import { shallowReactive } from 'vue'
 import type { Channel, Channels } from '@/contract/channels'
-import type { RecordKey, StoredRecords, TextKey } from '@/contract/store'
+import type { HandedKey, PageAnswers, PageName } from '@/contract/pages'
+import type { RecordKey, StoredRecords, StoredTexts, TextKey } from '@/contract/store'
 import * as channels from './channels'
 import { handedOver, type HandedOver } from './handOff'
 import { later } from './later'
 import { openDialog, type AlertOptions, type Choice, type DateOptions, type DateParts } from './dialogs'
 import { historyChanged } from './history'
-import { findWindow, isApplication, isInFront, leave, openWindow, type OpenOptions } from './stack'
+import { findWindow, isApplication, isInFront, leave, openWindow, type Opening } from './stack'
 import { showHostToast, type Toast } from './toast'
 
 /** Rejection of everything that a window waits for after it has closed. The window host swallows it. */
@@ -19,6 +20,8 @@ export interface Layer {
   close: () => void
 }
 
+type AnswerOf<Name extends PageName> = Name extends keyof PageAnswers ? PageAnswers[Name] : undefined
+
 export interface WindowPlace {
   name: string
   page: string
@@ -27,6 +30,8 @@ export interface WindowPlace {
   slides: boolean
   /** Opened again by a reload: values handed over earlier still hold. */
   restored: boolean
+  /** The keys that its opener has just written for it. */
+  handed?: string[]
 }
 
 /**
@@ -62,24 +67,29 @@ export class PlatformWindow {
     this.query = place.query
     this.root = place.root
     this.slides = place.slides
-    this.handed = handedOver(place.name, place.restored)
+    this.handed = handedOver(place.name, place.restored, place.handed)
   }
 
   // --- Other windows -------------------------------------------------------------------------------------------------
 
-  /** Opens a page in a window of its own, afresh, unless the page is marked `keep`. */
-  open(page: string, options?: OpenOptions): void {
+  /**
+   * Opens a page in a window of its own, afresh, unless the page is marked `keep`. The keys that `contract/pages` names
+   * for it are written before:
+   *
+   *   win.open('issueDetail', { handOff: { allQuestionItem: { bugid } } })
+   */
+  open<Name extends PageName>(page: Name, ...[options]: Opening<Name>): void {
     openWindow(page, options)
   }
 
   /** Opens a picker and gives what that very picker answers, or nothing when it closes without an answer. */
-  ask<T>(page: string, options?: OpenOptions): Promise<T | undefined> {
+  ask<Name extends PageName>(page: Name, ...[options]: Opening<Name>): Promise<AnswerOf<Name> | undefined> {
     const picker = openWindow(page, options)
-    return this.whileOpen(new Promise(resolve => picker.onClosed(() => resolve(picker.given as T | undefined))))
+    return this.whileOpen(new Promise(resolve => picker.onClosed(() => resolve(picker.given as AnswerOf<Name>))))
   }
 
   /** In a picker: hands the answer to the window that asked, and closes. */
-  answer(value: unknown): void {
+  answer(value: PageAnswers[keyof PageAnswers]): void {
     this.given = value
     this.close()
   }
@@ -140,13 +150,13 @@ export class PlatformWindow {
     this.onClosed(channels.subscribe(channel, receive))
   }
 
-  /** A record that the opener left in the store: read once, then kept with this window, also over a reload. */
-  handOff<K extends RecordKey>(key: K): StoredRecords[K] | undefined {
+  /** A record that this window was handed: read once, then kept with it, also over a reload. */
+  handOff<K extends RecordKey & HandedKey>(key: K): StoredRecords[K] | undefined {
     return this.handed.record(key)
   }
 
   /** The same for a plain text. */
-  handOffText(key: TextKey): string {
+  handOffText<K extends TextKey & HandedKey>(key: K): StoredTexts[K] | '' {
     return this.handed.text(key)
   }
 

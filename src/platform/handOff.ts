@@ -1,19 +1,32 @@
 // Windows hand each other values through stored keys. What a window has read once stays with it, so that what another
 // window writes later can't change the record under the user's hands; the session storage carries it over a reload.
 
-import type { RecordKey, StoredRecords, TextKey } from '@/contract/store'
-import { getText } from './store'
+import type { RecordKey, StoredRecords, StoredTexts, TextKey } from '@/contract/store'
+import { getText, removeKeys, setRecord, setText } from './store'
+
+export type HandedValues = Partial<StoredTexts & StoredRecords>
+
+/** Writes what a page is handed, in its order. A key without a value goes, so that nobody reads an earlier one. */
+export function handOver(values: HandedValues): void {
+  for (const [key, value] of Object.entries(values)) {
+    if (value === undefined) removeKeys(key as TextKey)
+    else if (typeof value === 'string') setText(key as TextKey, value as never)
+    else setRecord(key as RecordKey, value as never)
+  }
+}
 
 export interface HandedOver {
-  text(key: TextKey): string
+  text<K extends TextKey>(key: K): StoredTexts[K] | ''
   record<K extends RecordKey>(key: K): StoredRecords[K] | undefined
   forget(): void
 }
 
-export function handedOver(window: string, restored: boolean): HandedOver {
+/** @param keys those that the opener has just written: the page's code may still be on the way when others write them */
+export function handedOver(window: string, restored: boolean, keys: string[] = []): HandedOver {
   const place = `handOff/${window}`
   const values = restored ? read(place) : {}
   if (!restored) sessionStorage.removeItem(place)
+  keys.forEach(text)
 
   function text(key: string): string {
     const known = values[key]
@@ -24,7 +37,7 @@ export function handedOver(window: string, restored: boolean): HandedOver {
   }
 
   return {
-    text,
+    text: text as HandedOver['text'],
     record(key) {
       try {
         return JSON.parse(text(key)) ?? undefined

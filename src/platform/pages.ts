@@ -1,6 +1,7 @@
 // Which page names there are. Every area lists its own in `<area>/pages.ts`; the app collects them by pattern.
 
 import type { Component } from 'vue'
+import type { PageName } from '@/contract/pages'
 
 type LoadPage = () => Promise<{ default: Component }>
 
@@ -16,14 +17,14 @@ export interface Page {
   over?: boolean
 }
 
-/** `name: () => import('./name.vue')`, or a record with more options. */
-export type Pages = Record<string, LoadPage | Page>
+/** `name: () => import('./name.vue')`, or a record with more options. `contract/pages` tells how to name a page. */
+export type Pages = { [Name in PageName]?: LoadPage | Page }
 
 const pages = new Map<string, Page>()
 const loaded = new Map<string, Component>()
 let missingPage: Page | undefined
 
-export function addPages(more: Pages): void {
+export function addPages(more: Record<string, LoadPage | Page>): void {
   for (const [name, page] of Object.entries(more)) pages.set(name, typeof page === 'function' ? { load: page } : page)
 }
 
@@ -36,7 +37,8 @@ export function findPage(name: string): Page | undefined {
   return pages.get(name) ?? missingPage
 }
 
-export function pageExists(name: string): boolean {
+/** For a name that comes from outside, as an address does. */
+export function pageExists(name: string): name is PageName {
   return pages.has(name)
 }
 

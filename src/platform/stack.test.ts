@@ -4,11 +4,11 @@ import { later } from './later'
 import { addPages } from './pages'
 import { PlatformWindow, WindowClosed } from './PlatformWindow'
 import { findWindow, openWindow, pageOfAddress, stack, startWindows } from './stack'
-import { getText, setText } from './store'
+import { getRecord, getText, setRecord, setText } from './store'
 import { hostToast } from './toast'
 
 const page = async () => ({ default: {} })
-addPages({ main: { load: page, root: true, keep: true }, form: page, picker: page })
+addPages({ main: { load: page, root: true, keep: true }, form: page, annotatePhoto: page })
 startWindows({ createWindow: place => new PlatformWindow(place), whenEmpty: () => {} })
 
 const names = () => stack.value.map(window => window.name)
@@ -63,14 +63,14 @@ test('a picker answers the window that asked, after its keys and messages; close
   const form = openWindow('form')
   const news: string[] = []
   form.subscribe('refashProjectName' as Channel, message => news.push(message))
-  const answer = form.ask<string>('picker').then(given => news.push(`answer ${given}`))
-  findWindow('picker')!.publish('refashProjectName', 'message')
-  findWindow('picker')!.answer('room 1')
+  const answer = form.ask('annotatePhoto').then(given => news.push(`answer ${given}`))
+  findWindow('annotatePhoto')!.publish('refashProjectName', 'message')
+  findWindow('annotatePhoto')!.answer('photo/2.jpg')
   await answer
-  expect(news).toEqual(['message', 'answer room 1'])
+  expect(news).toEqual(['message', 'answer photo/2.jpg'])
 
-  const nothing = form.ask<string>('picker')
-  findWindow('picker')!.back()
+  const nothing = form.ask('annotatePhoto')
+  findWindow('annotatePhoto')!.back()
   await expect(nothing).resolves.toBeUndefined()
 })
 
@@ -106,6 +106,31 @@ test('what a window was handed over stays with it, whatever others write later',
   expect(restored.handOffText('currentProId')).toBe('P1')
   expect(openWindow('form').handOffText('currentProId')).toBe('P2')
 })
+
+test('a page has what its opener hands over, also when another window writes the keys before its code has come', () => {
+  setText('messageid', 'of an earlier order')
+  setText('serialId', 'S1')
+  const handOff = { allQuestionItem: { bugid: 'B1' }, messageid: '', serialId: undefined }
+  const detail = openWindow('form', { handOff })
+  expect([getRecord('allQuestionItem'), getText('messageid'), getText('serialId')]).toEqual([{ bugid: 'B1' }, '', ''])
+
+  setRecord('allQuestionItem', { bugid: 'B2' })
+  expect(detail.handOff('allQuestionItem')).toEqual({ bugid: 'B1' })
+})
+
+/** Never called: the type check finds fault with each line. */
+export function misspelled(win: PlatformWindow) {
+  // @ts-expect-error -- no such page
+  win.open('issueDetails')
+  // @ts-expect-error -- the key is missing
+  win.open('issueDetail')
+  // @ts-expect-error -- no such key
+  win.open('allQuestion', { handOff: { family: '1' } })
+  // @ts-expect-error -- the value has another type
+  win.open('issueDetail', { handOff: { allQuestionItem: 'B1' } })
+  // @ts-expect-error -- a key of another page
+  win.ask('issueType', { handOff: { dataTag: '1', messageid: '' } })
+}
 
 test('the address names page, query and window', () => {
   expect(pageOfAddress('#/problemList?type=1&window=patrol')).toEqual({

@@ -1,6 +1,8 @@
 // The stack of open windows: the last one is in front.
 
 import { shallowRef } from 'vue'
+import type { HandOff, PageName } from '@/contract/pages'
+import { handOver, type HandedValues } from './handOff'
 import { followHistory, historyChanged } from './history'
 import { findPage } from './pages'
 import type { PlatformWindow, WindowPlace } from './PlatformWindow'
@@ -13,6 +15,14 @@ export interface OpenOptions {
   /** Main windows appear at once, the others slide in, unless this says otherwise. */
   slides?: boolean
 }
+
+/** How a page is opened: without options where it needs no keys. */
+export type Opening<Name extends PageName> =
+  object extends HandOff<Name>
+    ? [options?: keyof HandOff<Name> extends never ? OpenOptions : OpenOptions & { handOff?: HandOff<Name> }]
+    : PageName extends Name
+      ? [options?: OpenOptions] // A name that no page has: it alone is reported.
+      : [options: OpenOptions & { handOff: HandOff<Name> }]
 
 interface Setup {
   createWindow: (place: WindowPlace) => PlatformWindow
@@ -60,7 +70,14 @@ export function findWindow(name: string): PlatformWindow | undefined {
   return stack.value.findLast(window => window.name === name)
 }
 
-export function openWindow(page: string, options: OpenOptions = {}, restored = false): PlatformWindow {
+/** Opens any page; windows have `open` and `ask` for it, which know what each page is handed. */
+export function openWindow(
+  page: string,
+  options: OpenOptions & { handOff?: unknown } = {},
+  restored = false,
+): PlatformWindow {
+  const handOff = (options.handOff ?? {}) as HandedValues
+  handOver(handOff)
   const name = options.window ?? page
   const present = findWindow(name)
   const { keep = false, root = false } = findPage(page) ?? {}
@@ -69,7 +86,8 @@ export function openWindow(page: string, options: OpenOptions = {}, restored = f
     return present
   }
   const query = queryText(options.query)
-  const opened = setup.createWindow({ name, page, query, root, slides: options.slides ?? !root, restored })
+  const slides = options.slides ?? !root
+  const opened = setup.createWindow({ name, page, query, root, slides, restored, handed: Object.keys(handOff) })
   frontWindow()?.passToastOn()
   stack.value = [...stack.value, opened]
   present?.close()

@@ -6,7 +6,6 @@ import { outsideAddress } from '@/core/server/outside'
 import { isSame } from '@/core/values/values'
 import { download, readFile } from '@/platform/files'
 import { sharePicture } from '@/platform/sharing'
-import { setRecord, setText } from '@/platform/store'
 
 export interface ShareRequest {
   /** Address of the picture. */
@@ -45,13 +44,12 @@ export function useSharing() {
 
   /** Opens the compose window of the project circle with the picture. */
   function post(picture: string) {
-    setText('editValue', '2018')
-    setRecord('releaseData', {
+    const releaseData = {
       title: '2018，您与沐禾栎工发生的浪漫故事。',
       content: '沐禾栎工2018年度回顾：为工程奉献的人，时光不止，脚步不停',
       imgPath: [picture],
-    })
-    win.open('release')
+    }
+    win.open('release', { handOff: { editValue: '2018', releaseData } })
   }
 
   return { share }

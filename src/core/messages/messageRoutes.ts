@@ -1,22 +1,29 @@
-// Leads from a to-do or a notification to the window that handles it. Every list has a table of its own.
+// Leads from a to-do or a notification to the window that handles it. Every list has a table of its own:
+//
+//   const routes: MessageRoute[] = [
+//     { types: [6], leads: (open, { servid }) => open('lentTool', { handOff: { lentToolId: servid } }) },
+//   ]
+//   await openMessage(win, routes, message, roleCode)
 
 import type { Message } from '@/contract/messages'
-import type { StoredRecords, StoredTexts } from '@/contract/store'
-import { setRecord, setText } from '@/platform/store'
+import type { PageName } from '@/contract/pages'
 import type { OpenOptions } from '@/platform/stack'
+import { setText } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
 
-/** What a window reads when it opens, by key. */
-export type HandOff = Partial<StoredTexts & StoredRecords>
-
-export interface MessageRoute extends OpenOptions {
+export interface MessageRoute {
   /** Message types, see `Message.servtype`. */
   types: number[]
   /** Sub-types; without them every one. */
   parms?: number[]
-  /** The page, or what finds it out; nothing opens without one. */
-  page: string | ((window: AppWindow, message: Message) => Promise<string | undefined>)
-  handOff: (message: Message, roleCode: string) => HandOff
+  /** Opens the window, `open` being that of the list; it may have to ask the server first which one that is. */
+  leads: (open: AppWindow['open'], message: Message, reader: MessageReader) => void | Promise<void>
+}
+
+export interface MessageReader {
+  window: AppWindow
+  /** The user's role in the project of the message. */
+  roleCode: string
 }
 
 /** What the user has tapped last in each window. */
@@ -31,19 +38,15 @@ export async function openMessage(
 ): Promise<void> {
   latest.set(window, message)
   const [type, parm] = [Number(message.servtype), Number(message.servparm)]
-  if (type === 2) handOver({ todoOrNoticeServtype: String(type), todoOrNoticeServparm: String(message.servparm) })
+  if (type === 2) {
+    setText('todoOrNoticeServtype', String(type))
+    setText('todoOrNoticeServparm', String(message.servparm))
+  }
   const route = routes.find(({ types, parms }) => types.includes(type) && (parms?.includes(parm) ?? true))
-  if (!route) return
-  const page = typeof route.page === 'string' ? route.page : await route.page(window, message)
-  // While a page was being found out, the user may have gone elsewhere.
-  if (!page || !window.isInFront || latest.get(window) !== message) return
-  handOver(route.handOff(message, roleCode))
-  window.open(page, route)
-}
+  await route?.leads(open as AppWindow['open'], message, { window, roleCode })
 
-function handOver(values: HandOff): void {
-  for (const [key, value] of Object.entries(values)) {
-    if (typeof value === 'string') setText(key as keyof StoredTexts, value as never)
-    else setRecord(key as keyof StoredRecords, value as never)
+  function open(page: PageName, options?: OpenOptions) {
+    // While the server was asked, the user may have gone elsewhere.
+    if (window.isInFront && latest.get(window) === message) window.open(page, options)
   }
 }

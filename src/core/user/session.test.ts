@@ -8,7 +8,7 @@ import { application, startApplication } from '../window/application'
 import { firstWindow, loginAuto } from './session'
 
 const page = async () => ({ default: {} })
-addPages({ login: { load: page, root: true }, todoList: { load: page, root: true, keep: true }, form: page })
+addPages({ login: { load: page, root: true }, todoList: { load: page, root: true, keep: true }, setUp: page })
 startApplication(() => {})
 application.subscribe('openNewWinOnRootPage', () => application.open('login'))
 
@@ -70,7 +70,7 @@ test('requests that meet an expired login wait for one re-login and go out again
 
 test('a refused re-login ends the session: the requests fail, and nothing of the user stays on screen', async () => {
   answerLogin = () => ({ result: '401', desc: '密码已过期' })
-  application.open('form')
+  application.open('setUp')
   const outcomes = await Promise.all(['one', 'two'].map(ask))
   expect(outcomes.map(({ ok }) => ok)).toEqual([false, false])
   await settled()

@@ -122,7 +122,7 @@ export class AppWindow extends PlatformWindow {
 
   /** Lets the user draw on a photo; gives the photo with the drawing, or the same one when nothing was drawn. */
   async imageScrawl(photo: string): Promise<string> {
-    return (await this.ask<string>('annotatePhoto', { query: { photo } })) ?? photo
+    return (await this.ask('annotatePhoto', { query: { photo } })) ?? photo
   }
 
   /** Lets the user choose a square part of a photo; gives the path of that part. */

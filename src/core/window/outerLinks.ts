@@ -1,13 +1,12 @@
 // Outside web pages, shown inside the app under its own header.
 
 import type { OuterLink } from '@/contract/startup'
-import { getText, setRecord } from '@/platform/store'
+import { getText } from '@/platform/store'
 import type { AppWindow } from './AppWindow'
 import { ACTIVE_2018_URL, BASE_AI_URL } from '../server/settings'
 
 export function openOuterLink(win: AppWindow, link: OuterLink, window = 'outerLink'): void {
-  setRecord('outerLink', link)
-  win.open('outerLink', { window })
+  win.open('outerLink', { window, handOff: { outerLink: link } })
 }
 
 /** The activity page of the year: the only one that learns the login token. */

@@ -1,9 +1,13 @@
-import type { Person } from '@/contract/people'
+import type { Person, Recipient } from '@/contract/people'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { setText } from '@/platform/store'
 
 /** Lets the user choose the rectifier or the checker of a problem. */
-export function askPerson(win: AppWindow, mode: 'fixperson' | 'checkperson'): Promise<Person | undefined> {
-  setText('projectPerson', mode)
-  return win.ask<Person>('selectPerson')
+export async function askPerson(win: AppWindow, mode: 'fixperson' | 'checkperson'): Promise<Person | undefined> {
+  return (await win.ask('selectPerson', { handOff: { projectPerson: mode } })) as Person | undefined
+}
+
+/** Lets the user change the copy recipients of a problem. */
+export async function askRecipients(win: AppWindow, before: Recipient[]): Promise<Recipient[] | undefined> {
+  const handOff = { projectPerson: 'ccperson', selectPersonInfo: before } as const
+  return (await win.ask('selectPerson', { window: 'projectPersonel', handOff })) as Recipient[] | undefined
 }

@@ -4,7 +4,7 @@ import { readPoints } from '@/components/drawing/geometry'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { decodeEntities } from '@/core/problems/problems'
 import { isDefine } from '@/core/values/values'
-import { rememberKeys, setRecord, setText } from '@/platform/store'
+import { rememberKeys } from '@/platform/store'
 
 type Problem = Pick<BugDetail, 'roomid' | 'roomdesc' | 'locationpoint' | 'thermalRegionList'>
 
@@ -24,18 +24,17 @@ export async function showMarks(win: AppWindow, problem: Problem): Promise<void>
   const takeBack = rememberKeys(
     ...(['roomId', 'roomdesc', 'md5Str', 'newRoomType', 'thermalRegion', 'locationpoint'] as const),
   )
-  setText('roomId', roomid)
-  setText('roomdesc', decodeEntities(roomdesc))
-  setText('md5Str', room?.md5 ?? '')
-  setText('newRoomType', zones.length > 0 || isDefine(room?.apartmentId) ? '1' : '2')
-  setRecord(
-    'thermalRegion',
-    zones.flatMap((zone, index) => (points[index] ? [{ ...zone, location: points[index] }] : [])),
-  )
-  setRecord('locationpoint', points)
-  setText('fromDetail', '1')
+  const handOff = {
+    roomId: roomid,
+    roomdesc: decodeEntities(roomdesc),
+    md5Str: room?.md5 ?? '',
+    newRoomType: zones.length > 0 || isDefine(room?.apartmentId) ? '1' : '2',
+    thermalRegion: zones.flatMap((zone, index) => (points[index] ? [{ ...zone, location: points[index] }] : [])),
+    locationpoint: points,
+    fromDetail: '1',
+  } as const
   try {
-    await win.ask('pointQuestion_bak', { window: 'pointQuestion' })
+    await win.ask('pointQuestion_bak', { window: 'pointQuestion', handOff })
   } finally {
     takeBack()
   }

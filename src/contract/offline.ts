@@ -1,0 +1,11 @@
+// What can be brought onto the phone for work without a network: its pages.
+
+declare module './pages' {
+  interface PageKeys {
+    dataDownload: []
+    myProjectList: []
+    projectPicSynchronous: []
+  }
+}
+
+export {}
