@@ -50,7 +50,8 @@ export default defineConfig(
         'error',
         {
           selector: `VAttribute[directive=true][key.name.name='html']:not([value.expression.callee.name='safeHtml'])`,
-          message: 'Formatted text goes into the page through `safeHtml` of core/texts/safeHtml.ts, everything else as text.',
+          message:
+            'Formatted text goes into the page through `safeHtml` of core/texts/safeHtml.ts, everything else as text.',
         },
       ],
     },
