@@ -94,7 +94,7 @@ test('rows stay when a refresh fails, but not when another filter does; coming t
   expect([list.state, ids()]).toEqual(['failed', []])
 })
 
-test('a refresh reads every page on screen again', async () => {
+test('without knowing what is in sight, a refresh reads every page again', async () => {
   const { list, asked, ids } = await openList()
   await asked[0]!.answer(1, 2)
   void list.more()
@@ -105,4 +105,46 @@ test('a refresh reads every page on screen again', async () => {
   expect(ids()).toEqual([1, 2, 3, 4])
   await asked[3]!.answer(4)
   expect(ids()).toEqual([2, 3, 4])
+})
+
+/** Twelve pages of ten rows have been read, and the reader stands on the seventh. */
+async function openDeepList() {
+  const opened = await openList()
+  const { list, asked } = opened
+  const page = (number: number, moved = 0) => Array.from({ length: 10 }, (_, row) => number * 10 - 9 + row - moved)
+  await asked[0]!.answer(...page(1))
+  for (let number = 2; number <= 12; number++) {
+    void list.more()
+    await asked.at(-1)!.answer(...page(number))
+  }
+  list.sight = () => [62, 68]
+  void list.refresh()
+  return { ...opened, page, pages: asked.slice(12) }
+}
+
+test('a refresh deep in a list asks for the first page and what is in sight, and no row is missing between them', async () => {
+  const { list, asked, ids, page, pages } = await openDeepList()
+  expect(pages.map(({ page }) => page)).toEqual([1, 7])
+  // One row is new, another one came up from far below.
+  await pages[0]!.answer(1001, 95, ...page(1).slice(0, 8))
+  await pages[1]!.answer(...page(7, 2))
+  expect(ids()).toEqual([1001, 95, ...Array.from({ length: 68 }, (_, index) => index + 1)])
+  void list.more()
+  expect(asked.at(-1)!.page).toBe(8)
+})
+
+test('what was dealt with goes from the rows in sight', async () => {
+  const { ids, page, pages } = await openDeepList()
+  await pages[0]!.answer(...page(1))
+  await pages[1]!.answer(...page(7, -1).filter(id => id !== 65), 71, 72)
+  expect(ids().slice(58)).toEqual([59, 60, 61, 62, 63, 64, 66, 67, 68, 69, 70, 71, 72])
+})
+
+test('a first page full of news has the pages below it read again', async () => {
+  const { ids, pages, asked } = await openDeepList()
+  await pages[0]!.answer(1001, 1002)
+  await pages[1]!.answer(50, 51)
+  expect(asked.slice(14).map(({ page }) => page)).toEqual([1, 2, 3, 4, 5, 6, 7])
+  for (const [index, { answer }] of asked.slice(14).entries()) await answer(index)
+  expect(ids()).toEqual([0, 1, 2, 3, 4, 5, 6])
 })

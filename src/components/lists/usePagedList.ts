@@ -1,12 +1,12 @@
 // A list that comes page by page; `<PagedList>` shows it.
 //
 //   const list = usePagedList(
-//     pagenum => win.post_default<{ buglists: Problem[] }>(overdue_list_URL, { ...filter, pagenum, pagesize: 20 }),
+//     (pagenum, options) =>
+//       win.post_default<{ buglists: Problem[] }>(overdue_list_URL, { ...filter, pagenum, pagesize: 20 }, options),
 //     reply => reply.buglists,
-//     { key: 'bugid' },
+//     { key: 'bugid', refreshes: true },
 //   )
 //   watch(filter, list.reload)
-//   win.onShownAgain(list.refresh)
 //
 // The first page is asked for by itself. Of several requests only the latest counts, and a failed one is repeated when
 // the reader comes to the end or asks for it.
@@ -14,12 +14,16 @@
 import { shallowReactive } from 'vue'
 import type { Reply } from '@/contract/records'
 import type { Outcome } from '@/core/server/outcome'
+import type { RequestOptions } from '@/core/server/request'
+import { useWindow } from '@/core/window/useWindow'
 
 export interface PagedListOptions<Row> {
   /** The field that tells rows apart: a row that is listed already is brought up to date in its place. */
   key?: keyof Row & string
   /** How many rows a full page has, where a shorter one is the last. */
   pageSize?: number
+  /** Asks again whenever the window is shown again. */
+  refreshes?: boolean
   /** Asks for nothing before `reload` is called. */
   waits?: boolean
 }
@@ -28,78 +32,122 @@ export interface Paged<Row> {
   rows: readonly Row[]
   /** "end" without rows is an empty list. */
   state: 'waiting' | Loading | 'loaded' | 'end' | 'failed'
+  /** The reader has asked for more than there is. */
+  isOver: boolean
   readonly key?: keyof Row & string
+  /** The positions of the first and the last row that the reader has before them; told by whoever shows the list. */
+  sight?: () => [first: number, last: number]
   /** Starts over for another filter: the reader goes to the top, and the former rows go even when it fails. */
   reload: () => Promise<void>
-  /** Brings what is listed, or only its first pages, up to date; the reader keeps their place. */
-  refresh: (pages?: number) => Promise<void>
-  /** Asks for the next page, or again for what failed, unless a request is on its way. */
+  /**
+   * Brings the first page and what is in sight up to date. The reader keeps their place; what followed comes again when
+   * they go on.
+   * @param all the pages in between too: for a screen that has put the rows into another order
+   */
+  refresh: (all?: boolean) => Promise<void>
+  /** Asks for the next page, or again for what failed, unless a request is on its way or the last page is known. */
   more: () => Promise<void>
 }
 
 type Loading = 'reloading' | 'refreshing' | 'loadingMore'
-type Page<Row> = readonly Row[] | undefined
 
+/** @param request takes the options along: the loading toast only shows for another filter, the list tells the rest */
 export function usePagedList<T, Row extends object>(
-  request: (page: number) => Promise<Outcome<T>>,
+  request: (page: number, options: RequestOptions) => Promise<Outcome<T>>,
   rowsOf: (reply: Reply<T>) => readonly Row[] | null | undefined,
-  { key, pageSize = 1, waits = false }: PagedListOptions<Row> = {},
+  { key, pageSize = 1, refreshes = false, waits = false }: PagedListOptions<Row> = {},
 ): Paged<Row> {
   let nextPage = 1
+  /** As long as the first page: what a reply holds is up to the server. */
+  let rowsPerPage = pageSize
   let latest = 0
   let repeat = reload
 
-  const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', key, reload, refresh, more })
+  const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', isOver: false, key, reload, refresh, more })
   // A moment later, since the request may read what the calling setup declares further down.
   if (!waits) queueMicrotask(() => latest === 0 && void reload())
+  // What is on its way is as fresh as can be.
+  if (refreshes) useWindow().onShownAgain(() => list.state !== 'reloading' && void refresh())
   return list
 
   function reload() {
-    nextPage = 1
-    return load('reloading', 1)
+    return load('reloading', [1])
   }
 
-  function refresh(pages = nextPage - 1) {
+  function refresh(all = false) {
     // The rows of another filter still have to go.
-    return load(list.state === 'reloading' ? 'reloading' : 'refreshing', 1, Math.max(1, pages))
+    const state = list.state === 'reloading' ? 'reloading' : 'refreshing'
+    const [first, last] = key && !all && list.sight ? list.sight().map(pageOf) : [1, nextPage - 1]
+    return load(state, [1, ...range(Math.max(2, first!), last!)])
   }
 
   async function more() {
     if (['reloading', 'refreshing', 'loadingMore'].includes(list.state)) return
-    await (list.state === 'failed' ? repeat() : load('loadingMore', nextPage))
+    if (list.state === 'end' && pageSize > 1) return
+    await (list.state === 'failed' ? repeat() : load('loadingMore', [nextPage]))
   }
 
-  async function load(state: Loading, first: number, last = first) {
+  function pageOf(position: number) {
+    return Math.min(Math.floor(position / rowsPerPage) + 1, Math.max(1, nextPage - 1))
+  }
+
+  async function load(state: Loading, numbers: number[]): Promise<void> {
     const mine = ++latest
-    repeat = () => load(state, first, last)
+    repeat = () => load(state, numbers)
     list.state = state
-    let pages: Page<Row>[] = [undefined]
+    list.isOver = false
+    let pages: (readonly Row[] | undefined)[] = [undefined]
     try {
-      const numbers = Array.from({ length: last - first + 1 }, (_, index) => first + index)
-      const outcomes = await Promise.all(numbers.map(request))
+      const outcomes = await Promise.all(numbers.map(number => request(number, { noToast: state !== 'reloading' })))
       pages = outcomes.map(outcome => (outcome.ok ? (rowsOf(outcome.reply) ?? []) : undefined))
     } finally {
-      if (mine === latest) show(first, pages)
+      if (mine === latest) await show(state, numbers, pages)
     }
   }
 
-  function show(first: number, pages: Page<Row>[]) {
+  async function show(state: Loading, numbers: number[], pages: (readonly Row[] | undefined)[]) {
     const arrived = pages.filter(rows => rows !== undefined)
     if (arrived.length < pages.length) {
-      if (list.state === 'reloading') list.rows = []
+      if (state === 'reloading') list.rows = []
       list.state = 'failed'
       return
     }
-    // An empty page is asked for again later: something may have come by then.
-    nextPage = first + arrived.filter(rows => rows.length > 0).length
-    list.rows = merge(first === 1 ? [] : list.rows, arrived.flat(), key)
+    const rows = state === 'loadingMore' ? [...list.rows, ...arrived.flat()] : joined(numbers, arrived)
+    if (!rows) return load(state, range(1, numbers.at(-1)!))
+
+    if (numbers[0] === 1) rowsPerPage = arrived[0]!.length || pageSize
+    // An empty page may be asked for again: something may have come by then.
+    nextPage = numbers.at(-1)! + 1 - arrived.filter(rows => rows.length === 0).length
+    list.rows = once(rows)
+    list.isOver = state === 'loadingMore' && arrived[0]!.length === 0
     list.state = arrived.at(-1)!.length < pageSize ? 'end' : 'loaded'
+  }
+
+  /** Between the first page and those in sight stay the rows that stood there; nothing when that can't be told. */
+  function joined(numbers: number[], [top = [], ...sight]: (readonly Row[])[]): readonly Row[] | undefined {
+    const [, from = 2] = numbers
+    if (from === 2) return [top, ...sight].flat()
+    // A row that has moved far, as the latest does in many lists, says nothing of its neighbours.
+    const places = new Map(list.rows.map((row, place) => [idOf(row), place]))
+    const above = top.map(row => places.get(idOf(row)) ?? Infinity).filter(place => place < rowsPerPage)
+    const start = (from - 2) * rowsPerPage
+    const below = sight
+      .flat()
+      .flatMap(row => places.get(idOf(row)) ?? [])
+      .filter(place => place >= start)
+    if (above.length === 0 || below.length === 0) return undefined
+    return [...top, ...list.rows.slice(Math.max(...above) + 1, Math.min(...below)), ...sight.flat()]
+  }
+
+  function once(rows: readonly Row[]): readonly Row[] {
+    return key ? [...new Map(rows.map(row => [idOf(row), row])).values()] : rows
+  }
+
+  function idOf(row: Row): string {
+    return String(row[key!])
   }
 }
 
-function merge<Row extends object>(listed: readonly Row[], arrived: readonly Row[], key?: keyof Row): Row[] {
-  if (!key) return [...listed, ...arrived]
-  const rows = new Map(listed.map(row => [String(row[key]), row]))
-  for (const row of arrived) rows.set(String(row[key]), row)
-  return [...rows.values()]
+function range(first: number, last: number): number[] {
+  return Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index)
 }

@@ -1,0 +1,54 @@
+import { problemsOf } from '../server/problems'
+import { expect, test, type Phone } from './phone'
+
+test('whoever comes back to a long list stands where they stood, and a pull anywhere asks again', async ({
+  phone,
+  server,
+}) => {
+  const problems = problemsOf(server.world).all
+  const patrols = problems.filter(({ isClimate }) => isClimate === '3')
+  for (let copy = 1; copy <= 9; copy++)
+    problems.push(...patrols.map(problem => ({ ...problem, bugid: `${problem.bugid}-${copy}` })))
+
+  const gcs = await phone('gcs', { stored: { dataTag: '3', guideShowFlag: 'true' } })
+  await gcs.open('allQuestion')
+  const list = gcs.front.locator('.paged-list')
+  const cards = gcs.front.locator('.problem-card')
+  const askedPages = async (doing: () => Promise<void>) => {
+    const known = server.arrived.length
+    await doing()
+    const asked = () => server.arrived.slice(known).filter(({ path }) => path === 'bugs/lists')
+    await expect.poll(() => asked().length).toBeGreaterThan(0)
+    return asked().map(({ body }) => body.pagenum)
+  }
+  await expect(async () => {
+    await list.evaluate(element => element.scrollBy(0, 3000))
+    expect(await cards.count()).toBe(120)
+  }).toPass()
+
+  const place = 12_000
+  await list.evaluate((element, place) => element.scrollTo(0, place), place)
+  const pages = await askedPages(async () => {
+    await gcs.page.touchscreen.tap(200, 400)
+    await gcs.stands('issueDetail')
+    await gcs.back()
+    await gcs.stands('allQuestion')
+  })
+  expect(pages).toEqual([1, 4])
+  expect(await list.evaluate(element => element.scrollTop)).toBe(place)
+
+  problems.length = 0
+  await gcs.tap('更多')
+  await gcs.tap('确定')
+  await gcs.sees('暂无数据!')
+  expect(await askedPages(() => pullDown(gcs, 650))).toEqual([1])
+})
+
+async function pullDown({ page, context }: Phone, from: number): Promise<void> {
+  const session = await context.newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 200, y }] : [] })
+  await touch('touchStart', from)
+  for (const distance of [20, 80, 150]) await touch('touchMove', from + distance)
+  await touch('touchEnd')
+}
