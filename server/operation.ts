@@ -37,6 +37,13 @@ export type Operations = Record<string, Operation | OpenOperation>
 export type Route = (request: IncomingMessage, response: ServerResponse, world: World, url: URL) => void | Promise<void>
 export type Routes = Record<string, Route>
 
+/** The page of a list that a request asks for; of 20 rows where it names no size. */
+export function pageOf<Row>(rows: readonly Row[], { pagenum, pagesize }: Fields): Row[] {
+  const size = Number(pagesize) || 20
+  const start = (Number(pagenum) - 1) * size
+  return rows.slice(start, start + size)
+}
+
 /** Thrown by an operation: the user is shown the text. */
 export class Refusal extends Error {
   constructor(

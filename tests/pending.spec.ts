@@ -61,9 +61,7 @@ async function record(phone: Phone, description: string, photos: number): Promis
   await phone.tap('整改限期')
   await phone.tap('确定')
   await phone.front.locator('textarea').fill(description)
-  await phone.tap('点击上传')
-  await phone.givePhotos(phone.page.getByText('相册'), photos)
-  await expect(phone.front.locator('.photo-field .full')).toHaveCount(photos)
+  await phone.addPhoto({ count: photos })
   await phone.tap(/^提交$/)
   await phone.sees('已保存草稿，是否继续添加问题?')
 }
@@ -152,9 +150,7 @@ test('an action that was refused waits, and is done once, from the list or from 
     await sgy.tap('问题待整改')
     await sgy.tap('完成整改')
     await sgy.front.locator('textarea').fill('已修补')
-    await sgy.tap('点击上传')
-    await sgy.givePhotos(sgy.page.getByText('相册'))
-    await expect(sgy.front.locator('.photo-field .full')).toHaveCount(1)
+    await sgy.addPhoto()
     await sgy.tap(/^提交$/)
     await sgy.stands('waitList')
   }

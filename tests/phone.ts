@@ -5,7 +5,7 @@
 //   test('a notice reaches the contractor', async ({ phone, server }) => {
 //     const gcs = await phone('gcs')
 //     const sgy = await phone('sgy', { language: 'en_us' })
-//     await gcs.open('notice', { id: 7 })
+//     await gcs.open('noticeList')
 //     await gcs.tap('发送')
 //     await sgy.sees('New notice')
 //   })
@@ -18,6 +18,7 @@ import { fileURLToPath } from 'node:url'
 import config from '../playwright.config'
 import { createServer, type SampleServer } from '../server/createServer'
 import { samplePassword } from '../server/people'
+import type { PageName } from '../src/contract/pages'
 
 export { expect }
 
@@ -142,7 +143,7 @@ export class Phone {
   }
 
   /** Goes straight to a page, as a link from outside would. */
-  async open(page: string, query: Record<string, string | number> = {}): Promise<void> {
+  async open(page: PageName, query: Record<string, string | number> = {}): Promise<void> {
     const text = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))
     await this.page.goto(`${new URL(this.page.url()).origin}/#/${page}${text.size > 0 ? `?${text}` : ''}`)
     await this.stands(String(query.window ?? page))
@@ -189,6 +190,16 @@ export class Phone {
     const name = (index: number) => `photo${index + 1}.jpg`
     const photos = Array.from({ length: count }, (_, index) => ({ name: name(index), mimeType: 'image/jpeg', buffer }))
     await (await chooser).setFiles(photos)
+  }
+
+  /** Adds photos to the form in front: from the album, or one from the camera, on which nothing is drawn. */
+  async addPhoto({ count = 1, camera = false } = {}): Promise<void> {
+    const photos = this.front.locator('.photo-field .full')
+    const before = await photos.count()
+    await this.tap('点击上传')
+    await this.givePhotos(this.page.getByText(camera ? '拍照' : '相册'), count)
+    if (camera) await this.tap(/^完成$/)
+    await expect(photos).toHaveCount(before + count)
   }
 
   /** Without a network, and with the whole app on the phone, as after any start of some seconds. */

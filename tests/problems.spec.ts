@@ -32,7 +32,7 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
   await gcs.tap('石大勇')
   await gcs.tap('验证人')
   await gcs.tap('白露')
-  await addPhoto(gcs)
+  await gcs.addPhoto()
   await gcs.tap(/^提交$/)
   await gcs.tap('不了')
   await stands('待整改', ['问题提交', '问题整改'], '整改')
@@ -63,7 +63,7 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
 
   const finish = async () => {
     await sgy2.tap('完成整改')
-    await addPhoto(sgy2)
+    await sgy2.addPhoto()
     await submit(sgy2, '已修补')
   }
   await step(sgy2, '问题待整改', finish)
@@ -71,14 +71,14 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
 
   await step(jly, '问题待验收', async () => {
     await jly.tap('驳回重改')
-    await addPhoto(jly)
+    await jly.addPhoto()
     await submit(jly, '边角仍空鼓')
   })
   await step(sgy2, '问题待整改', finish)
   await step(jly, '问题待验收', async () => {
     await jly.tap('完成验收')
     await jly.front.getByLabel('好', { exact: true }).tap()
-    await addPhoto(jly)
+    await jly.addPhoto()
     await submit(jly, '复查合格')
   })
   await stands('已关闭', [...granted, '问题整改', '问题退回', '问题整改', '问题关闭'])
@@ -101,7 +101,7 @@ test('an appeal that is accepted voids the problem', async ({ phone, server }) =
   const sgy = await phone('sgy', options)
   await handle(server, sgy, '问题待整改', async () => {
     await sgy.tap('申诉')
-    await addPhoto(sgy)
+    await sgy.addPhoto()
     await submit(sgy, '设计要求如此')
   })
   const jly = await phone('jly', options)
@@ -182,12 +182,6 @@ async function problemStands(person: Phone, state: string, history: string[], at
   await person.stands('issueDetail')
   await person.back()
   await expect(card).toContainText(state)
-}
-
-async function addPhoto(person: Phone) {
-  await person.tap('点击上传')
-  await person.givePhotos(person.page.getByText('相册'))
-  await expect(person.front.locator('.photo-field .full')).toHaveCount(1)
 }
 
 async function submit(person: Phone, text: string) {

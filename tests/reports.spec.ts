@@ -98,8 +98,6 @@ async function choosePositions(phone: Phone, storeys: Record<string, string[]>):
 async function complete(phone: Phone): Promise<void> {
   await phone.tap('验收人')
   await phone.tap('江照临')
-  await phone.tap('点击上传')
-  await phone.givePhotos(phone.page.getByText('拍照'))
-  await phone.tap(/^完成$/)
+  await phone.addPhoto({ camera: true })
   await phone.tap('全部合格')
 }

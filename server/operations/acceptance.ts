@@ -1,7 +1,7 @@
 // Process acceptance: what can be reported where, reports and what became of them.
 
 import type { CheckedItem, ProcessReport, ProcessReportStep, ProcessTask } from '../../src/contract/acceptance'
-import type { Fields, Operations } from '../operation'
+import { pageOf, type Fields, type Operations } from '../operation'
 import { placesOf } from '../places'
 import { positionsOf } from '../positions'
 import { stepsOf } from '../processNodes'
@@ -49,9 +49,7 @@ export default {
     const found = processTasksOf(world)
       .reports.filter(report => isWanted(report, body))
       .sort((one, other) => timeOf(other).localeCompare(timeOf(one)))
-    const size = Number(body.pagesize)
-    const start = (Number(body.pagenum) - 1) * size
-    return { bean: { taskManys: found.slice(start, start + size).map(taskRow) } }
+    return { bean: { taskManys: pageOf(found, body).map(taskRow) } }
   },
 
   /** `manyDetailType` asks for an earlier entry. */

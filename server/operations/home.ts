@@ -1,6 +1,6 @@
 // To-dos: the feed, the unread dots and the counts are all worked out from what waits for the person.
 
-import { Refusal, type Operations } from '../operation'
+import { pageOf, Refusal, type Operations } from '../operation'
 import { addSampleTodos } from '../sampleTodos'
 import { todosOf } from '../todos'
 import type { World } from '../world'
@@ -20,9 +20,7 @@ export default {
         (!body.servtype || servtype === Number(body.servtype)) &&
         `${messagetitle}\n${messagecontent}`.includes(body.searchName ?? ''),
     )
-    const size = Number(body.pagesize)
-    const start = (Number(body.pagenum) - 1) * size
-    return { messagelist: wanted.slice(start, start + size).map(message => todos.record(message)) }
+    return { messagelist: pageOf(wanted, body).map(message => todos.record(message)) }
   },
 
   'message/exitsRedDot': ({ world, person }) => {

@@ -1,7 +1,7 @@
 // Quality problems: recording, handling, lists and places.
 
 import type { BugDetail } from '../../src/contract/problems'
-import { Refusal, type Call, type Fields, type Operation, type Operations } from '../operation'
+import { pageOf, Refusal, type Call, type Fields, type Operation, type Operations } from '../operation'
 import { placesOf } from '../places'
 import { placeTree } from '../problemPlaces'
 import { historyOf, problemsOf, whoActs, type ActionName, type Problem } from '../problems'
@@ -50,9 +50,7 @@ export default {
 
   'bugs/lists': call => {
     const rows = call.body.timeorder === 'asc' ? found(call) : found(call).reverse()
-    const size = Number(call.body.pagesize)
-    const start = (Number(call.body.pagenum) - 1) * size
-    return { buglists: rows.slice(start, start + size).map(problem => rowOf(call.world, problem)) }
+    return { buglists: pageOf(rows, call.body).map(problem => rowOf(call.world, problem)) }
   },
 
   /** The places that have problems of this family. */

@@ -4,7 +4,7 @@ import type { ProcessNode } from '@/contract/acceptance'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { orNothing } from '@/core/storage/database'
 import { getNewRelPlanNodeType_URL } from '@/core/server/endpoints'
-import { getNewRelPlanNodeTypeList_SQL, type StageNodes } from '@/core/reference/processNodes'
+import { storeNodes, type StageNodes } from '@/core/reference/processNodes'
 import { isSame, listProcess } from '@/core/values/values'
 import { machineKinds } from './positions'
 
@@ -29,7 +29,7 @@ export async function readNodes(
   })
   if (!ok) return readStored(win, projectItemId)
   const stages = listProcess(reply.datas)
-  void orNothing(getNewRelPlanNodeTypeList_SQL(place, stages))
+  void orNothing(storeNodes(place, stages))
   const { planId, data } = stages[0] ?? { planId: '' }
   return (listProcess(data) as unknown as ProcessNode[]).map(node => ({ ...node, planId }))
 }

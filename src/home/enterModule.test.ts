@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
-import { newInModel } from './enterModule'
+import { enterModule } from './enterModule'
 import { getBaseModuleListData } from './modules'
 
 const win = {
@@ -15,7 +15,7 @@ function enter(id: string) {
   const entry = getBaseModuleListData()
     .flatMap(({ moduleChildren }) => moduleChildren)
     .find(entry => entry.id === id)!
-  newInModel(win as unknown as AppWindow, entry)
+  enterModule(win as unknown as AppWindow, entry)
 }
 
 beforeEach(() => {

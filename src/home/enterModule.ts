@@ -10,7 +10,8 @@ import { getRecord, setText } from '@/platform/store'
 import type { ModuleEntry } from './modules'
 import { requireProjectData } from './projectData'
 
-export function newInModel(window: AppWindow, { page, query, tag, atOnce, family, event }: ModuleEntry): void {
+/** Opens a module, also known as `newInModel`. */
+export function enterModule(window: AppWindow, { page, query, tag, atOnce, family, event }: ModuleEntry): void {
   if (page === 'reportAreaList') return window.open(reportCentre(getRecord('userInfo')))
   if (!atOnce) {
     if (requireProjectData(window) !== 'there') return

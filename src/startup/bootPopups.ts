@@ -13,11 +13,12 @@ export function serveBootPopups(): void {
 
   application.subscribe('openNewWinOnRootPage', async message => {
     if (message === 'login') hasShownBombBox = false
-    if (message === 'bombBox' && !hasShownBombBox && frontWindow()?.root) hasShownBombBox = await getBootPopup_Fun()
+    if (message === 'bombBox' && !hasShownBombBox && frontWindow()?.root) hasShownBombBox = await showBootPopups()
   })
 }
 
-async function getBootPopup_Fun(): Promise<boolean> {
+/** Answers whether the server has sent any; also known as `getBootPopup_Fun`. */
+async function showBootPopups(): Promise<boolean> {
   const account = getRecord('userInfo')?.account
   const url = bootPage_getBootPopup_URL
   const answer = await application.post_default<{ data?: BootPopup[] }>(url, {}, { quiet: true })

@@ -1,6 +1,6 @@
 import { shallowRef, type Ref } from 'vue'
 import { readCategories, type CategoryTree } from '@/core/projects/categories'
-import { quesTypeDataSynchronous } from '@/core/reference/categories'
+import { fetchCategories } from '@/core/reference/categories'
 import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
 
@@ -18,7 +18,7 @@ export function useCategories(bugTypes?: string): Ref<CategoryTree | undefined> 
   async function start() {
     const { first } = await read()
     if (!navigator.onLine) return
-    const refreshed = await win.whileOpen(quesTypeDataSynchronous(getText('currentProId')))
+    const refreshed = await win.whileOpen(fetchCategories(getText('currentProId')))
     if (refreshed && first.length === 0) await read()
   }
 

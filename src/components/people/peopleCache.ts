@@ -2,7 +2,7 @@
 // network.
 
 import type { Person, PersonRecord } from '@/contract/people'
-import { createStatement } from '@/contract/tables'
+import { createStatement, tables, type TableName } from '@/contract/tables'
 import { DatabaseFailure, SQLite_selSql, SQLite_transaction } from '@/core/storage/database'
 import { phone_query_URL } from '@/core/server/endpoints'
 import { readPerson } from '@/core/projects/people'
@@ -18,7 +18,8 @@ export interface PeopleSource {
   fields?: RequestFields
 }
 
-const columns = ['account', 'companyId', 'companyName', 'isKeldo', 'mobile', 'roleName', 'userName', 'proId'] as const
+/** Of the tables that only a picker has; any other one has its shape from the contract, as whoever else fills it needs it. */
+const own = { columns: ['account', 'companyId', 'companyName', 'isKeldo', 'mobile', 'roleName', 'userName', 'proId'] }
 
 /** In the order of the server's list, so that nobody moves under the finger when the fresh one comes. */
 export async function cachedPeople({ cache, projectId }: PeopleSource): Promise<Person[]> {
@@ -49,9 +50,12 @@ export async function fetchPeople(
 }
 
 function keepPeople({ cache, projectId }: PeopleSource, people: Person[]): Promise<void> {
-  const rows = people.map(person => columns.map(column => (column === 'proId' ? projectId : person[column])))
+  const table = cache in tables ? tables[cache as TableName] : own
+  const columns: readonly string[] = table.columns
+  const records: Record<string, string>[] = people.map(person => ({ ...person, proId: projectId }))
+  const rows = records.map(record => columns.map(column => record[column] ?? ''))
   return SQLite_transaction([
-    { sql: createStatement(cache, { columns }) },
+    { sql: createStatement(cache, table) },
     { sql: `DELETE FROM ${cache} WHERE proId = ?`, values: [projectId] },
     { sql: `INSERT INTO ${cache} (${columns.join(', ')}) VALUES (${columns.map(() => '?').join(', ')})`, rows },
   ])

@@ -20,20 +20,26 @@ function keyOf(list: ProblemList): ListKey {
   return `${list}_locBugsList${getRecord('userInfo')?.mobile ?? ''}`
 }
 
-/** The rows that the list showed last. */
-export function handelData(list: ProblemList): BugListRow[] {
+/** The rows that the list showed last; also known as `handelData`. */
+export function cachedRows(list: ProblemList): BugListRow[] {
   return getRecord(keyOf(list)) ?? []
 }
 
-/** Keeps the rows of a reply: those of a first page replace the copy, those of another page follow it. */
-export function reFlashLoc(list: ProblemList, rows: BugListRow[], isFirstPage: boolean): void {
-  setRecord(keyOf(list), isFirstPage ? rows : [...handelData(list), ...rows])
+/**
+ * Keeps the rows of a reply: those of a first page replace the copy, those of another page follow it. Also known as
+ * `reFlashLoc`.
+ */
+export function cacheRows(list: ProblemList, rows: BugListRow[], isFirstPage: boolean): void {
+  setRecord(keyOf(list), isFirstPage ? rows : [...cachedRows(list), ...rows])
 }
 
 const details = { key: 'id', columns: ['id', 'bugid', 'messageid', 'data', 'remark'] }
 
-/** @param messageid of the message that the detail was opened from */
-export async function cacheQuesDetailToSql(detail: BugDetail, messageid = ''): Promise<void> {
+/**
+ * Keeps a problem; also known as `cacheQuesDetailToSql`.
+ * @param messageid of the message that the detail was opened from
+ */
+export async function cacheProblem(detail: BugDetail, messageid = ''): Promise<void> {
   await orNothing(
     SQLite_transaction([
       { sql: createStatement('quesDetailLocalData', details) },
@@ -45,8 +51,8 @@ export async function cacheQuesDetailToSql(detail: BugDetail, messageid = ''): P
   )
 }
 
-/** The copy of a problem, to be shown until the server's detail is there. */
-export async function loadCacheQuesDetail(bugid: string): Promise<BugDetail | undefined> {
+/** The copy of a problem, to be shown until the server's detail is there; also known as `loadCacheQuesDetail`. */
+export async function cachedProblem(bugid: string): Promise<BugDetail | undefined> {
   const sql = 'SELECT data FROM quesDetailLocalData WHERE bugid = ?'
   const rows = await orNothing(SQLite_selSql<{ data: string }>(sql, [bugid]))
   return rows?.[0] && JSON.parse(rows[0].data)

@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
 import { readCategories } from './categories'
-import { questionSearchKindList, type CategoryNode, type CategoryTemplate } from '../reference/categories'
+import { storeCategories, type CategoryNode, type CategoryTemplate } from '../reference/categories'
 
 /** "名" with what is below it; siblings come in the order of their numbers. */
 function node(level: number, typeorder: number, name: string, ...childtrees: CategoryNode[]): CategoryNode {
@@ -20,7 +20,7 @@ beforeAll(async () => {
   setText('currentProId', 'P1')
   setRecord('projectList', [{ projectId: 'P1', companyId: 'KD01', projectType: 'LX002' } as ProjectRecord])
   const types = [10, 2, 9].map(order => node(4, order, `☆类${order}`))
-  await questionSearchKindList([
+  await storeCategories([
     template(1, 'LX002', [
       node(1, 1, '质量 ', node(2, 1, '混凝土', node(3, 1, '楼板', ...types))),
       node(1, 2, '质量二'),

@@ -1,7 +1,7 @@
 import type { ProjectRecord } from '@/contract/records'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord, setRecord } from '@/platform/store'
-import { quesTypeDataSynchronous } from '../reference/categories'
+import { fetchCategories } from '../reference/categories'
 import { projectInfo_URL } from '../server/endpoints'
 import { post_default } from '../server/request'
 import { listProcess } from '../values/values'
@@ -18,7 +18,7 @@ export async function fetchProjects(window: PlatformWindow): Promise<ProjectReco
   const { ok, reply } = await post_default<{ list: ProjectRecord[] }>(window, projectInfo_URL, {})
   // Somebody else may have logged in meanwhile.
   if (!ok || getRecord('userInfo')?.account !== account) return undefined
-  void quesTypeDataSynchronous()
+  void fetchCategories()
   const projects = listProcess(reply.list).map(project => ({ ...project, projectDataTime: '', projectPersonTime: '' }))
   if (!projects[0]) return projects
   setRecord('projectList', projects)

@@ -35,10 +35,11 @@ export interface CategoryNode {
 }
 
 /**
- * Fetches the catalogue again: all of it, or what belongs to the company of one project.
+ * Fetches the catalogue again: all of it, or what belongs to the company of one project. Also known as
+ * `quesTypeDataSynchronous`.
  * @returns whether the table now holds what the server has
  */
-export async function quesTypeDataSynchronous(projectId = ''): Promise<boolean> {
+export async function fetchCategories(projectId = ''): Promise<boolean> {
   const url = quesTypeInfo_URL
   const { ok, reply } = await post_default<{ newBugTypes?: CategoryTemplate[] }>(
     application,
@@ -46,11 +47,12 @@ export async function quesTypeDataSynchronous(projectId = ''): Promise<boolean> 
     { projectId },
     { noToast: true },
   )
-  if (ok) await questionSearchKindList(listProcess(reply.newBugTypes), projectId)
+  if (ok) await storeCategories(listProcess(reply.newBugTypes), projectId)
   return ok
 }
 
-export function questionSearchKindList(templates: CategoryTemplate[], projectId = ''): Promise<void> {
+/** Also known as `questionSearchKindList`. */
+export function storeCategories(templates: CategoryTemplate[], projectId = ''): Promise<void> {
   const lineCompanyId = getProjectByProjectId(projectId)?.companyId ?? ''
   const rows = templates.flatMap(template => rowsOf(template, listProcess(template.list)))
   return SQLite_transaction(

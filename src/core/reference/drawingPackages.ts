@@ -85,13 +85,14 @@ async function isWanted(window: AppWindow, projectName: string, packages: Packag
 async function fetchPackages(projectId: string, packages: Package[]): Promise<boolean> {
   for (const { zip_url } of packages) {
     packageProgress.set(projectId, { state: 'loading', percent: 0 })
-    if (!(await down_zip(projectId, zip_url))) return false
+    if (!(await fetchZip(projectId, zip_url))) return false
     packageProgress.set(projectId, { state: 'done' })
   }
   return true
 }
 
-async function down_zip(projectId: string, address: string): Promise<boolean> {
+/** Also known as `down_zip`. */
+async function fetchZip(projectId: string, address: string): Promise<boolean> {
   const folder = folderOf(projectId)
   if (!folder) return false
   const file = `${folder}.zip`

@@ -23,7 +23,8 @@ interface NodeItems {
   items: Fields[]
 }
 
-export async function getNewRelPlanNodeTypeList_FUN({ projectId, projectName }: Project): Promise<void> {
+/** Also known as `getNewRelPlanNodeTypeList_FUN`. */
+export async function fetchNodes({ projectId, projectName }: Project): Promise<void> {
   const { ok, reply } = await post_default<{ datas?: StageNodes[] }>(
     application,
     getNewRelPlanNodeType_URL,
@@ -31,15 +32,15 @@ export async function getNewRelPlanNodeTypeList_FUN({ projectId, projectName }: 
     { noToast: true },
   )
   if (!ok) return
-  await getNewRelPlanNodeTypeList_SQL({ projectId }, listProcess(reply.datas))
+  await storeNodes({ projectId }, listProcess(reply.datas))
   application.toast(`${projectName}自定义工序数据同步成功！`, { time: 3000 })
 }
 
-/** Replaces the nodes of a project, or of one stage when the stages were asked for one by one. */
-export function getNewRelPlanNodeTypeList_SQL(
-  scope: { projectId: string; projectItemId?: string },
-  stages: StageNodes[],
-): Promise<void> {
+/**
+ * Replaces the nodes of a project, or of one stage when the stages were asked for one by one. Also known as
+ * `getNewRelPlanNodeTypeList_SQL`.
+ */
+export function storeNodes(scope: { projectId: string; projectItemId?: string }, stages: StageNodes[]): Promise<void> {
   const { projectId, projectItemId } = scope
   return SQLite_transaction(
     replaceRows('new_relplan_nodetype_list', { projectId, ...(projectItemId && { projectItemId }) }, stages, {
@@ -51,7 +52,8 @@ export function getNewRelPlanNodeTypeList_SQL(
   )
 }
 
-export async function getNewRelNodeItemList_FUN({ projectId }: Project): Promise<void> {
+/** Also known as `getNewRelNodeItemList_FUN`. */
+export async function fetchNodeItems({ projectId }: Project): Promise<void> {
   const { ok, reply } = await post_default<{ data?: NodeItems[] }>(
     application,
     getNewRelNodeItemList_URL,
@@ -59,11 +61,12 @@ export async function getNewRelNodeItemList_FUN({ projectId }: Project): Promise
     { noToast: true },
   )
   if (!ok) return
-  await getNewRelNodeItemList_SQL({ projectId }, listProcess(reply.data))
+  await storeNodeItems({ projectId }, listProcess(reply.data))
   application.toast('验收项数据同步成功。', { time: 3000 })
 }
 
-export function getNewRelNodeItemList_SQL(scope: { projectId: string }, nodes: NodeItems[]): Promise<void> {
+/** Also known as `getNewRelNodeItemList_SQL`. */
+export function storeNodeItems(scope: { projectId: string }, nodes: NodeItems[]): Promise<void> {
   const items = nodes.flatMap(({ relNodeTypeId, items }) =>
     listProcess(items).map(item => ({ ...item, relNodeTypeId })),
   )

@@ -14,8 +14,8 @@ import { post_default } from '../server/request'
 import { isTestEnvironment } from '../server/settings'
 import { tellUncaught } from '../window/uncaught'
 import { isSame } from '../values/values'
-import { getNewRelNodeItemList_FUN, getNewRelPlanNodeTypeList_FUN } from './processNodes'
-import { SQLiteQuery_proManager_fun } from './projectPeople'
+import { fetchNodeItems, fetchNodes } from './processNodes'
+import { fetchContacts } from './projectPeople'
 import { projectTables } from './projectTables'
 import type { ProjectContent, ProjectWork } from './projectWorker'
 
@@ -33,9 +33,9 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   const post: typeof postJson = (...request) =>
     call('download', [projectId, ...request], { onProgress: table => showTable(table, window) })
   const answer = post_default<ProjectContent>(application, dataInProject_URL, fields, { noToast: true, post })
-  void getNewRelPlanNodeTypeList_FUN(project)
-  void getNewRelNodeItemList_FUN(project)
-  void SQLiteQuery_proManager_fun(application, projectId, { noToast: true })
+  void fetchNodes(project)
+  void fetchNodeItems(project)
+  void fetchContacts(application, projectId, { noToast: true })
 
   try {
     const { ok, reply } = await answer

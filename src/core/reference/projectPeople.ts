@@ -28,10 +28,11 @@ export interface Contact {
 }
 
 /**
- * Fetches the people of a project. The copy is written meanwhile, so show what this gives.
+ * Fetches the people of a project; also known as `SQLiteQuery_proManager_fun`. The copy is written meanwhile, so show what
+ * this gives.
  * @returns nothing after a failure, of which the user has been told
  */
-export async function SQLiteQuery_proManager_fun(
+export async function fetchContacts(
   window: PlatformWindow,
   projectId: string,
   options?: RequestOptions,
@@ -40,11 +41,12 @@ export async function SQLiteQuery_proManager_fun(
   const { ok, reply } = await post_default<{ userList: Contact[] }>(window, phone_query_URL, fields, options)
   if (!ok) return undefined
   const people = listProcess(reply.userList)
-  void updateContactListDataBase(projectId, people)
+  void keepContacts(projectId, people)
   return people
 }
 
-export function updateContactListDataBase(projectId: string, people: Contact[]): Promise<void> {
+/** Also known as `updateContactListDataBase`. */
+export function keepContacts(projectId: string, people: Contact[]): Promise<void> {
   return SQLite_transaction(
     replaceRows('projectPersonDataNew', { proId: projectId }, people, {
       companyId: 'companyid',

@@ -4,14 +4,14 @@ import { expect, test } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
 import { setRecord } from '@/platform/store'
 import { SQLite_selSql } from '../storage/database'
-import { questionSearchKindList, type CategoryNode, type CategoryTemplate } from './categories'
-import { getNewRelPlanNodeTypeList_SQL } from './processNodes'
+import { storeCategories, type CategoryNode, type CategoryTemplate } from './categories'
+import { storeNodes } from './processNodes'
 
 test('fresh nodes of one stage leave those of the other stages', async () => {
   const stages = (...ids: string[]) => ids.map(id => ({ projectItemId: id, planId: `plan ${id}`, data: [{ id }] }))
-  await getNewRelPlanNodeTypeList_SQL({ projectId: 'P1' }, stages('S1', 'S2'))
-  await getNewRelPlanNodeTypeList_SQL({ projectId: 'P1', projectItemId: 'S1' }, stages('S1'))
-  await getNewRelPlanNodeTypeList_SQL({ projectId: 'P1', projectItemId: 'S2' }, [])
+  await storeNodes({ projectId: 'P1' }, stages('S1', 'S2'))
+  await storeNodes({ projectId: 'P1', projectItemId: 'S1' }, stages('S1'))
+  await storeNodes({ projectId: 'P1', projectItemId: 'S2' }, [])
   expect(await SQLite_selSql('SELECT * FROM new_relplan_nodetype_list')).toEqual([
     { projectItemId: 'S1', projectId: 'P1', nodeTypeData: '[{"id":"S1","planId":"plan S1"}]', extendStr: '' },
   ])
@@ -25,13 +25,13 @@ test('categories know their path, and a refresh for a project replaces those of 
     (await SQLite_selSql<{ allName: string }>('SELECT allName FROM questionKindFromInfo')).map(({ allName }) => allName)
   const tree = node(1, '土建', [node(2, ' 防水 ', [node(3, '卫生间', [node(4, '☆渗漏', null)])])])
 
-  await questionSearchKindList([template('C1', tree), template('C2', node(1, '景观', null))])
+  await storeCategories([template('C1', tree), template('C2', node(1, '景观', null))])
   expect(await paths()).toEqual(['土建', '土建>防水', '土建>防水>卫生间', '土建>防水>卫生间☆☆渗漏', '景观'])
   expect(await SQLite_selSql(`SELECT name, level, bugTypes FROM questionKindFromInfo WHERE id = ' 防水 '`)).toEqual([
     { name: ' 防水 ', level: '2', bugTypes: '1' },
   ])
 
   setRecord('projectList', [{ projectId: 'P1', companyId: 'C1' } as ProjectRecord])
-  await questionSearchKindList([template('C1', node(1, '安装', null))], 'P1')
+  await storeCategories([template('C1', node(1, '安装', null))], 'P1')
   expect(await paths()).toEqual(['景观', '安装'])
 })

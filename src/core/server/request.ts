@@ -9,7 +9,7 @@ import { getRecord, getText } from '@/platform/store'
 import { getString } from '../texts/language'
 import { renewLogin, type ExpiredLogin } from '../user/session'
 import { fail, failureRecord, refuse, type Outcome, type Told } from './outcome'
-import { get_param, requestHeaders, type RecordedProject, type RequestFields } from './requestFields'
+import { withProjectFields, requestHeaders, type RecordedProject, type RequestFields } from './requestFields'
 import { isTestEnvironment } from './settings'
 
 export interface RequestOptions {
@@ -54,7 +54,7 @@ async function sendOnce<T>(
 ): Promise<Sent<T>> {
   if (!noToast && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
   const login = { account: getRecord('userInfo')?.account, token: getText('token') }
-  const body = { ...get_param(param, project), token: login.token || undefined }
+  const body = { ...withProjectFields(param, project), token: login.token || undefined }
   const answer = await post(url, {
     headers: requestHeaders(),
     body,

@@ -14,8 +14,8 @@ export interface RecordedProject {
   projectOfficeCode?: string
 }
 
-/** A copy of the record with the office codes and the project that every request carries. */
-export function get_param(param: RequestFields, project?: RecordedProject): RequestFields {
+/** A copy of the record with the office codes and the project that every request carries; also known as `get_param`. */
+export function withProjectFields(param: RequestFields, project?: RecordedProject): RequestFields {
   const user = getRecord('userInfo')
   return {
     ...param,

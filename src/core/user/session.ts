@@ -8,7 +8,7 @@ import { applicationWindow, stack } from '@/platform/stack'
 import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 import { userLoginBtn_URL } from '../server/endpoints'
 import { failureRecord, failureText, type Outcome } from '../server/outcome'
-import { get_param, requestHeaders } from '../server/requestFields'
+import { withProjectFields, requestHeaders } from '../server/requestFields'
 import { setTodoCount } from '../messages/todoCount'
 import { isDefine } from '../values/values'
 
@@ -112,7 +112,7 @@ function forgetUser(): void {
 async function sendLogin(account: string, password: string, signal?: AbortSignal): Promise<Outcome<LoginReply>> {
   const answer = await postJson(userLoginBtn_URL, {
     headers: requestHeaders(),
-    body: get_param({ account, password }),
+    body: withProjectFields({ account, password }),
     limit: 60_000,
     signal,
   })

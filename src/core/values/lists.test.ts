@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filterEqualArr, isContinuationAcceptance_fun, listSortBy, orderByTime } from './lists'
+import { filterEqualArr, isWithoutGap, listSortBy, orderByTime } from './lists'
 
 test('listSortBy sorts by the text of the field and keeps each record with its own values', () => {
   const rows = [750, 1080, 1242].map(size => ({ size }))
@@ -29,6 +29,6 @@ test.each([
   [[], [1], true],
   [[1, 2], [1], false],
   [undefined, [1], true],
-])('isContinuationAcceptance_fun(%j, %j)', (chosen, open, expected) => {
-  expect(isContinuationAcceptance_fun(chosen, open)).toBe(expected)
+])('isWithoutGap(%j, %j)', (chosen, open, expected) => {
+  expect(isWithoutGap(chosen, open)).toBe(expected)
 })

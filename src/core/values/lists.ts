@@ -26,8 +26,11 @@ export function filterEqualArr<T>(first: readonly T[], second: readonly T[]): T[
   return outer.flatMap(entry => inner.filter(other => other === entry))
 }
 
-/** Whether the chosen storeys are the lowest of the open ones, without a gap. */
-export function isContinuationAcceptance_fun(chosen: unknown, open: unknown): boolean {
+/**
+ * Whether the chosen storeys are the lowest of the open ones, without a gap; also known as
+ * `isContinuationAcceptance_fun`.
+ */
+export function isWithoutGap(chosen: unknown, open: unknown): boolean {
   if (!Array.isArray(chosen) || !Array.isArray(open)) return true
   const [lowest, all] = [chosen, open].map(storeys => storeys.map(Number).sort((one, other) => one - other)) as [
     number[],

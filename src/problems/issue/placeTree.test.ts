@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ProblemStage } from '@/contract/problemPlaces'
-import { entriesOn, handleInfo, placeEntries } from './placeTree'
+import { entriesOn, findablePlaces, placeEntries } from './placeTree'
 
 const stages: ProblemStage[] = [
   {
@@ -47,7 +47,7 @@ test('a path ends where the tree has changed', () => {
 })
 
 test('the search finds places of all stages, kind by kind', () => {
-  expect(handleInfo(stages).map(({ section, name, climate }) => [section, name, climate.rooms])).toEqual([
+  expect(findablePlaces(stages).map(({ section, name, climate }) => [section, name, climate.rooms])).toEqual([
     ['桩基', '二期 > 总图 > 桩基 > Z1', 'P'],
     ['地下室', '一期 > 总图 > 地下室 >设备用房', 'D'],
     ['平面图', '二期 > 总图 > 总平面图 >总图', 'T'],

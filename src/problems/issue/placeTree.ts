@@ -77,7 +77,8 @@ const sections = [
   { type: '10', section: '楼栋', path: ' > ' },
 ]
 
-export function handleInfo(stages: readonly ProblemStage[]): FoundPlace[] {
+/** What the search looks through; also known as `handleInfo`. */
+export function findablePlaces(stages: readonly ProblemStage[]): FoundPlace[] {
   const entries = placeEntries(stages)
   return sections.flatMap(({ type, section, path }) =>
     entries.flatMap(stage =>
