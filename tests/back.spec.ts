@@ -24,3 +24,18 @@ test('the back key closes one thing at a time, also after a reload, and leaves t
   await gcs.page.goBack()
   await gcs.page.waitForURL('about:blank')
 })
+
+test('a link into the running app is followed while a window closes, and back leads out of it', async ({ phone }) => {
+  const gcs = await phone('gcs')
+  await gcs.tap('我的')
+  await gcs.tap('系统语言')
+  await gcs.stands('systemLanguage')
+  await gcs.front.getByLabel('返回').evaluate((back: HTMLElement) => {
+    back.click()
+    // The window closes after the running code, and its history entry goes a moment later.
+    setTimeout(() => (location.hash = '#/aboutKestrin'))
+  })
+  await gcs.stands('aboutKestrin')
+  await gcs.back()
+  await gcs.stands('todoList')
+})

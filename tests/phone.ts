@@ -167,9 +167,14 @@ export class Phone {
     return this.page.getByText(text).and(this.page.locator(':not([inert] *)')).filter({ visible: true })
   }
 
-  /** The phone's back key. */
+  /** The phone's back key. No thumb is there before a new window has its history entry. */
   async back(): Promise<void> {
-    await this.page.evaluate(() => history.back())
+    await this.page.evaluate(async () => {
+      await new Promise(resolve => requestIdleCallback(resolve))
+      const travelled = new Promise(resolve => addEventListener('popstate', resolve, { once: true }))
+      history.back()
+      await travelled
+    })
   }
 
   async store(texts: Record<string, string>): Promise<void> {

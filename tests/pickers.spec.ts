@@ -80,7 +80,10 @@ test('copy recipients count once they are saved', async ({ phone }) => {
 
   await openPicker()
   await expect(gcs.front.locator('[aria-checked=true]')).toHaveText([/石大勇/, /白露/])
-  for (const name of ['石大勇', '白露', '班组', '木工班', '保存']) await gcs.tap(name)
+  for (const name of ['石大勇', '白露', '班组']) await gcs.tap(name)
+  // The bar below names the team, too, before the list is there.
+  await gcs.front.getByRole('checkbox', { name: '木工班' }).tap()
+  await gcs.tap('保存')
   await gcs.stands('todoList')
   expect(await gcs.stored('selectPersonInfo')).toBe('[]')
 })

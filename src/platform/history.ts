@@ -9,6 +9,7 @@ import { later } from './later'
 interface Followed {
   /** How many entries the windows and layers need. */
   wanted: () => number
+  /** Empty before the first window has opened: the page's address still says where the app starts. */
   address: () => string
   /** Closes what is in front. */
   back: () => void
@@ -20,11 +21,17 @@ let depth = 0
 let tapped = false
 let travelling = false
 let waiting = false
+/** Followed into the running app, which is about to start there. */
+let link: string | undefined
 
 export function followHistory(options: Followed): void {
   followed = options
   depth = depthOf(history.state) ?? 0
-  addEventListener('popstate', event => hasTravelled(depthOf(event.state)))
+  addEventListener('popstate', event => {
+    const to = depthOf(event.state)
+    if (to === undefined) follow(location.hash)
+    else hasTravelled(to)
+  })
   for (const tap of ['pointerup', 'keydown'])
     addEventListener(
       tap,
@@ -47,7 +54,7 @@ export function historyChanged(): void {
 }
 
 function adjust(): void {
-  if (travelling) return
+  if (travelling || link !== undefined || !followed.address()) return
   const wanted = followed.wanted()
   if (wanted < depth) {
     travelling = true
@@ -59,17 +66,24 @@ function adjust(): void {
     history.replaceState({ depth }, '', followed.address())
 }
 
-function hasTravelled(to: number | undefined): void {
-  if (to === undefined) {
-    // Somebody typed another address: start there.
-    location.reload()
-    return
-  }
+/** Somebody followed a link or typed another address: the app starts there. */
+function follow(address: string): void {
+  link = address
+  // A travel that is under way would cancel the start.
+  if (travelling) return
+  history.replaceState({ depth: depth + 1 }, '')
+  location.reload()
+}
+
+function hasTravelled(to: number): void {
   const from = depth
   depth = to
   tapped = false
-  // An address that was typed leaves two entries of one depth: going back over them is a back press all the same.
-  if (!travelling) return close(to > from ? 0 : Math.max(1, from - to))
+  if (link !== undefined) {
+    history.pushState({ depth: depth + 1 }, '', link)
+    return location.reload()
+  }
+  if (!travelling) return close(from - to)
   travelling = false
   historyChanged()
 }

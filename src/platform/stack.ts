@@ -133,10 +133,10 @@ function goBack(): void {
   else frontWindow()?.back()
 }
 
-/** `#/` with the page, its query, and `window=` where the window isn't called like its page. */
+/** `#/` with the page, its query, and `window=` where the window isn't called like its page; empty without a window. */
 function addressOfFront(): string {
   const front = stack.value.findLast(({ page }) => !findPage(page)?.serves)
-  if (!front) return '#/'
+  if (!front) return ''
   const parts = [front.query, front.name === front.page ? '' : `window=${encodeURIComponent(front.name)}`].filter(
     Boolean,
   )
