@@ -17,3 +17,16 @@ test('a wrong password is told, in place of a window', async ({ phone }) => {
   await somebody.sees('用户名或密码错误！')
   await somebody.stands('login')
 })
+
+test('who has no account yet is back at the registration after a reload, and nowhere else', async ({ phone }) => {
+  const newcomer = await phone()
+  await newcomer.tap('注册')
+  await newcomer.stands('register')
+  await newcomer.page.reload()
+  await newcomer.stands('register')
+  await newcomer.back()
+  await newcomer.stands('login')
+
+  await newcomer.page.goto(`${new URL(newcomer.page.url()).origin}/?#/setUp`)
+  await newcomer.stands('login')
+})

@@ -15,6 +15,8 @@ export interface Page {
   serves?: boolean
   /** Stands over the window below, which stays in sight. */
   over?: boolean
+  /** Opens by its address also when nobody is logged in, over the login: a reload leads back to it. */
+  withoutLogin?: boolean
 }
 
 /** `name: () => import('./name.vue')`, or a record with more options. `contract/pages` tells how to name a page. */

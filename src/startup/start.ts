@@ -10,7 +10,7 @@ import { firstWindow } from '@/core/user/session'
 import { appVersion } from '@/core/server/settings'
 import { tellUncaught } from '@/core/window/uncaught'
 import { removeForgottenPhotos } from '@/core/storage/unnamedPhotos'
-import { pageExists } from '@/platform/pages'
+import { findPage, pageExists } from '@/platform/pages'
 import { findWindow, openWindow, pageOfAddress } from '@/platform/stack'
 import { getRecord, setText } from '@/platform/store'
 import { checkApploadingImg } from './bootImage'
@@ -47,13 +47,12 @@ function serveLogin(): void {
   })
 }
 
-/** The user's first main window, and over it the one that the address names; without a user, the login. */
+/** The user's first main window, or the login, and over it the page that the address names. */
 export function openFirstWindows(): void {
   const user = getRecord('userInfo')
-  if (!user) return application.open('login')
   const named = pageOfAddress(location.hash)
-  const first = firstWindow(user)
+  const first = user ? firstWindow(user) : 'login'
   application.open(first, { slides: first === 'workbench' && !named })
-  if (named && named.page !== 'login' && named.page !== first && pageExists(named.page))
-    openWindow(named.page, { ...named.options, slides: false }, true)
+  if (!named || named.page === 'login' || named.page === first || !pageExists(named.page)) return
+  if (user || findPage(named.page)?.withoutLogin) openWindow(named.page, { ...named.options, slides: false }, true)
 }
