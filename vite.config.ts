@@ -9,9 +9,9 @@ const sampleAddresses = '^/(keldoInterface|fileInterface|sample|pages|kqhg|outsi
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), heldVersion()],
+  plugins: [vue(), heldVersion({ fetchedLater: ['platform/readPdf.ts'] })],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  build: { target: 'es2022', assetsInlineLimit: 0 },
+  build: { target: 'es2022', assetsInlineLimit: 0, chunkSizeWarningLimit: 600 },
   worker: { format: 'es' },
   // Its files find each other by their own addresses.
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },

@@ -5,15 +5,23 @@ import { join, relative, sep } from 'node:path'
 import type { Plugin, ResolvedConfig } from 'vite'
 import { filesIn } from './files.mjs'
 
-/** Tells the service worker all files that make up this build, and the page which build it belongs to. */
-export function heldVersion(): Plugin {
+/**
+ * Tells the service worker all files that make up this build, and the page which build it belongs to. The modules in
+ * `fetchedLater`, and the files that they bring along, stay on the server until somebody needs them.
+ */
+export function heldVersion({ fetchedLater }: { fetchedLater: string[] }): Plugin {
   let config: ResolvedConfig
   return {
     name: 'held-version',
     apply: 'build',
     configResolved: resolved => void (config = resolved),
     async writeBundle({ dir = config.build.outDir }, bundle) {
-      const built = Object.keys(bundle).filter(name => name !== 'index.html')
+      const later = Object.values(bundle).flatMap(part =>
+        part.type === 'chunk' && fetchedLater.some(module => part.facadeModuleId?.endsWith(module))
+          ? [part.fileName, ...(part.viteMetadata?.importedAssets ?? [])]
+          : [],
+      )
+      const built = Object.keys(bundle).filter(name => !['index.html', ...later].includes(name))
       const copied = existsSync(config.publicDir) ? filesIn(config.publicDir) : []
       const files = [...built, ...copied.map(path => relative(config.publicDir, path).split(sep).join('/'))].sort()
       const page = await readFile(join(dir, 'index.html'), 'utf8')

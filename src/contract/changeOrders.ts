@@ -3,6 +3,21 @@
 /** The user's side: contractor, supervisor, owner's engineer, cost engineer, head of the cost department. */
 export type OperatorType = 'SGF' | 'JLY' | 'GCS' | 'CBGCS' | 'CBBJL'
 
+/** A file of an order: `attachmentName` is shown, and names it on the phone. */
+export interface Attachment {
+  attachmentName: string
+  url: string
+}
+
+/** One item of a change order or an instruction. */
+export interface ChangeItem {
+  id: string
+  ybgcDetail?: string
+  rechangeRecordFiles?: Attachment[]
+  /** Of works that are covered later. */
+  rechangeRecordAttachments?: Attachment[]
+}
+
 declare module './pages' {
   interface PageKeys {
     changeOrderList: []
@@ -12,7 +27,7 @@ declare module './pages' {
     approvalDescription: []
     visaHistoricalRecords: []
     visaenClosure: []
-    engineeringAccessories: []
+    engineeringAccessories: ['rechangeRecordItemFiles']
     standard_rule: []
     statisticalTable: ['alterationVisaDetailId_messageid', 'alterationVisaDetailId']
     InstructionsTheOriginator: []
@@ -49,6 +64,10 @@ declare module './pages' {
 }
 
 declare module './store' {
+  interface StoredRecords {
+    /** The item whose description and files are shown. */
+    rechangeRecordItemFiles: ChangeItem
+  }
   interface StoredTexts {
     /** Empty for everybody who has no side; "ZJS" is left by the lists of change orders and requisitions. */
     OperatorType: OperatorType | 'ZJS' | ''

@@ -28,6 +28,9 @@ export interface PageKeys {
   // Every form with photos asks them.
   annotatePhoto: []
   cropPhoto: []
+
+  /** A PDF that was fetched to be read. */
+  documentReader: []
 }
 
 /** What a page answers (`win.answer`) to the window that has asked it (`win.ask`). */

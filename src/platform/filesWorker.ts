@@ -38,7 +38,8 @@ export const work = {
     try {
       const response = await fetch(url, { signal: AbortSignal.any([signal, silence.signal]) })
       if (!response.ok || !response.body) throw new Error(`The server answered ${response.status}`)
-      const total = Number(response.headers.get('content-length'))
+      // Some servers don't say how much will come.
+      const total = Number(response.headers.get('content-length')) || Infinity
       const file = await startFile(path)
       await file.fill(response.body, received => {
         hasArrived()

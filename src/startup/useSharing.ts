@@ -5,7 +5,7 @@ import { webAddress } from '@/core/window/outerLinks'
 import { outsideAddress } from '@/core/server/outside'
 import { isSame } from '@/core/values/values'
 import { download, readFile } from '@/platform/files'
-import { sharePicture } from '@/platform/sharing'
+import { shareFile } from '@/platform/sharing'
 
 export interface ShareRequest {
   /** Address of the picture. */
@@ -29,7 +29,7 @@ export function useSharing() {
     if (!path) return win.toast('生产分享图片失败，请稍后重试~', { time: 1500 })
     if (toCircle) return post(path)
     const picture = await win.whileOpen(readFile(path))
-    const isShared = Boolean(picture) && (await win.whileOpen(sharePicture(picture!, 'kestrin.png')))
+    const isShared = picture && (await win.whileOpen(shareFile(picture, 'kestrin.png'))) === 'done'
     win.toast(`分享${isShared ? '完成' : '失败'}`, { time: 1500 })
   }
 

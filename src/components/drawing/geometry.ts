@@ -13,6 +13,15 @@ export interface Size {
   height: number
 }
 
+/** Never nothing, so that it can divide. */
+export function distance([x1, y1]: Pixel, [x2, y2]: Pixel): number {
+  return Math.max(Math.hypot(x1 - x2, y1 - y2), 1)
+}
+
+export function middle([x1, y1]: Pixel, [x2, y2]: Pixel): Pixel {
+  return [(x1 + x2) / 2, (y1 + y2) / 2]
+}
+
 /** A wall or a zone of a drawing. */
 export interface Region {
   /** "1" wall, "2" zone. */

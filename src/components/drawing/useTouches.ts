@@ -2,7 +2,7 @@
 
 import { shallowRef } from 'vue'
 import type { AppWindow } from '@/core/window/AppWindow'
-import type { Pixel } from './geometry'
+import { distance, middle, type Pixel } from './geometry'
 
 interface Touched {
   tap?: (at: Pixel) => void
@@ -98,12 +98,4 @@ export function useTouches(win: AppWindow, touched: Touched) {
 function positionOf({ currentTarget, clientX, clientY }: PointerEvent): Pixel {
   const { left, top } = (currentTarget as HTMLElement).getBoundingClientRect()
   return [clientX - left, clientY - top]
-}
-
-function distance([x1, y1]: Pixel, [x2, y2]: Pixel): number {
-  return Math.max(Math.hypot(x1 - x2, y1 - y2), 1)
-}
-
-function middle([x1, y1]: Pixel, [x2, y2]: Pixel): Pixel {
-  return [(x1 + x2) / 2, (y1 + y2) / 2]
 }

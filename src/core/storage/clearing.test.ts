@@ -31,7 +31,7 @@ test('clearing takes the downloaded projects with their drawings and leaves the 
   expect(await idsOf('zoneRenderInfo')).toEqual(['z1'])
   expect(await idsOf('sqlite_master', 'name')).not.toContain('questionKindFromInfo')
   expect(Object.keys(localStorage).sort()).toEqual(kept.sort())
-  expect(deleted).toEqual(['drawings/P1', 'cachepic'])
+  expect(deleted).toEqual(['drawings/P1', 'cachepic', 'documents'])
 })
 
 test('clearing keeps what still waits to be sent', async () => {

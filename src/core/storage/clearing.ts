@@ -4,6 +4,7 @@ import type { RecordKey, TextKey } from '@/contract/store'
 import { deleteFile } from '@/platform/files'
 import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step } from './database'
+import { documentFolder } from './documents'
 import { problemChoices } from '../problems/problemChoices'
 
 /** Emptied for each project whose stage tree is stored. */
@@ -103,18 +104,19 @@ async function delBaseData(): Promise<void> {
   remove(storedKeys().filter(key => removedMarks.some(mark => key.includes(mark))))
   for (const key of storedKeys().filter(key => key.startsWith(drawingPackage))) {
     // The key of what couldn't be removed stays, and the next clearing tries again.
-    if (await removeDrawings(`drawings/${key.slice(drawingPackage.length)}`)) remove([key])
+    if (await removeFolder(`drawings/${key.slice(drawingPackage.length)}`)) remove([key])
   }
-  // Drawings that were kept when they were shown.
-  await removeDrawings('cachepic')
+  // Drawings that were kept when they were shown, and the last document.
+  await removeFolder('cachepic')
+  await removeFolder(documentFolder)
 }
 
-async function removeDrawings(folder: string): Promise<boolean> {
+async function removeFolder(folder: string): Promise<boolean> {
   try {
     await deleteFile(folder)
     return true
   } catch (error) {
-    console.warn('Drawings could not be removed', folder, error)
+    console.warn('A folder could not be removed', folder, error)
     return false
   }
 }

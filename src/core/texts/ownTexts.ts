@@ -56,6 +56,8 @@ const texts = {
     'Kestrin is open in another tab. You can carry on here; nothing gets lost.',
   ],
   takenOver: ['已转到另一个页面继续使用。', 'You have carried on in another tab.'],
+  otherApp: ['用其他应用打开', 'Open in another app'],
+  documentDamaged: ['文件已损坏，无法显示', 'This document is damaged and can’t be shown'],
   useHere: ['在此继续使用', 'Carry on here'],
 } satisfies Record<string, BothLanguages>
 

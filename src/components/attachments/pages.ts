@@ -1,0 +1,3 @@
+import type { Pages } from '@/platform/pages'
+
+export default { documentReader: () => import('./documentReader.vue') } satisfies Pages
