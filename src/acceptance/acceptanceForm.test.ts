@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
+import { failedChecks } from '@/components/form/fields'
 import type { AcceptanceForm, AcceptanceItem, ProcessReport } from '@/contract/acceptance'
 import type { UserRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
-import { acceptanceRow, faultOfAcceptance, freshForm } from './acceptanceForm'
+import { acceptanceRow, checksOf, freshForm } from './acceptanceForm'
 import { measure } from './items'
 
 const main: AcceptanceItem = { nodeItemId: 'I1', itemName: '资料齐全', isMainControl: 1, isControl: 1 }
@@ -67,7 +68,7 @@ test.each<[role: string, Case, totalRate: number | string, rate: number]>([
   ['SGY', { last: '50' }, '50', 0],
 ])('%s with %j sends the total %s', (role, entered, totalRate, rate) => {
   const form = filledIn(role, entered)
-  expect(faultOfAcceptance(form)).toBeUndefined()
+  expect(failedChecks(checksOf(form))).toEqual([])
   const { pamars, viewid_text } = acceptanceRow(form)
   expect(JSON.parse(pamars)).toMatchObject({ totalRate, rate })
   // The pending list shows it, and the form opens with it again.
@@ -89,7 +90,7 @@ test.each<[role: string, Case, fault: string | undefined]>([
   ['SGY', { measured: '11' }, '验收项必须全部合格才能提交!'],
   ['SGY', { fields: { manyId: '' } }, '验收提报Id为空，该工序任务不存在或已删除!'],
 ])('%s with %j is stopped by %s', (role, entered, fault) => {
-  expect(faultOfAcceptance(filledIn(role, entered))).toBe(fault)
+  expect(failedChecks(checksOf(filledIn(role, entered)))[0]?.[2]).toBe(fault)
 })
 
 test('only a contractor names task and position in lists, and only a supervisor sends signs', () => {

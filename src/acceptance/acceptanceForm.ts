@@ -1,13 +1,14 @@
 // What can be done with a report, by the group of the user's role: the supervisor accepts it, the owner samples it, the
 // contractor reports it again. Others read it.
 
-import type { AcceptanceForm, FormItem, ProcessReport, ProcessReportRequest } from '@/contract/acceptance'
+import type { Check } from '@/components/form/fields'
+import type { AcceptanceForm, ProcessReport, ProcessReportRequest } from '@/contract/acceptance'
 import type { QueuedReport } from '@/contract/queues'
 import { getProjectByProjectId } from '@/core/projects/projects'
 import { getRoleGroupByroleCode } from '@/core/user/roles'
 import { isSame } from '@/core/values/values'
 import { getRecord } from '@/platform/store'
-import { faultOfItems, freshItem, isQualified, itemResults, spotCheckTotal } from './items'
+import { faultOfItems, freshItem, isQualified, isUndecided, itemResults, spotCheckTotal } from './items'
 import { queuedReport } from './reportQueue'
 
 const titles: Record<string, string> = { JF: '抽检', JL: '监理验收', SGF: '工序任务详情' }
@@ -49,20 +50,18 @@ export function hasHiddenWorks({ mainControlItem, commonItem }: AcceptanceForm):
   return [...mainControlItem, ...commonItem].some(({ isHidden }) => isSame(isHidden, 1))
 }
 
-export function isUndecided({ isQualified }: FormItem): boolean {
-  return isSame(isQualified, -1)
-}
-
-/** The first thing that keeps the form from being sent or saved. */
-export function faultOfAcceptance(form: AcceptanceForm): string | undefined {
+/** What must hold before the form is sent or saved. */
+export function checksOf(form: AcceptanceForm): (Check<AcceptanceForm> | false)[] {
   const { roleGroup, mainControlItem, commonItem, cruxFileUrls, totalRate, manyId } = form
-  if (needsSign(form) && isSame(totalRate, 100) && cruxFileUrls.length === 0) return '关键工序必须上传举牌照片'
   const failing = mainControlItem.filter(item => !isQualified(item))
-  const undecided = roleGroup === 'SGF' ? failing.slice(0, 1) : failing
-  if (undecided.some(isUndecided)) return '请选择主控项!'
+  const undecided = (roleGroup === 'SGF' ? failing.slice(0, 1) : failing).some(isUndecided)
   const fault = roleGroup === 'SGF' && faultOfItems(mainControlItem, commonItem)
-  if (fault) return fault
-  return manyId ? undefined : '验收提报Id为空，该工序任务不存在或已删除!'
+  return [
+    needsSign(form) && isSame(totalRate, 100) && ['cruxFileUrls', cruxFileUrls.length > 0, '关键工序必须上传举牌照片'],
+    ['mainControlItem', !undecided, '请选择主控项!'],
+    ['mainControlItem', !fault, fault || ''],
+    ['manyId', manyId, '验收提报Id为空，该工序任务不存在或已删除!'],
+  ]
 }
 
 /** A failed main-control item leaves the supervisor's total where it was, and takes everything back in a spot check. */

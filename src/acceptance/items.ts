@@ -16,6 +16,10 @@ export function isQualified(item: Pick<FormItem, 'isQualified'>): boolean {
   return isSame(item.isQualified, 1)
 }
 
+export function isUndecided(item: Pick<FormItem, 'isQualified'>): boolean {
+  return isSame(item.isQualified, -1)
+}
+
 const number = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i
 
 /** What somebody typed, between commas of either kind; nothing when a part isn't a number. Parts may be empty. */

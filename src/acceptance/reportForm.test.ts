@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
+import { failedChecks } from '@/components/form/fields'
 import type { PositionEntry, ReportForm } from '@/contract/acceptance'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
 import { freshItem } from './items'
-import { faultOfForm, newReport, rememberChoices, reopened, reportRows } from './reportForm'
+import { checksOf, newReport, rememberChoices, reopened, reportRows } from './reportForm'
 
 function logIn(account: string, roleCode: string, projectType = 'LX002') {
   setRecord('userInfo', { account, roleCode } as UserRecord)
@@ -115,7 +116,7 @@ test.each([
   [{ imgPathFromAlbum: ['photo/2.jpg'] }, undefined],
   [{ imgPathFromAlbum: ['photo/1.jpg'], isHiddenAcceptance: 0 }, undefined],
 ])('a report with %j', (fields, fault) => {
-  const text = faultOfForm(report(fields))?.text
+  const text = failedChecks(checksOf(report(fields)))[0]?.[2]
   if (fault instanceof RegExp) expect(text).toMatch(fault)
   else expect(text).toBe(fault)
 })

@@ -1,5 +1,6 @@
 // What the report form starts with, what it refuses, and what becomes of it: a row for each position.
 
+import type { Check } from '@/components/form/fields'
 import type {
   LastReport,
   PositionEntry,
@@ -106,18 +107,21 @@ function positionEntry(fields: Pick<PositionEntry, 'subjectId' | 'name' | 'subje
 
 // --- Checks --------------------------------------------------------------------------------------------------------------
 
-/** The first thing that is missing. */
-export function faultOfForm(form: ReportForm): { text: string; button?: string } | undefined {
-  if (!form.projectItemId) return { text: '分期Id为空，请先选择分期!' }
-  if (!form.nodeTypeId) return { text: '请选择工序!' }
-  if (getRoleGroupByroleCode() === 'SGF' && !form.reception) return { text: '请选择验收人!' }
-  if (isLogistics(form) && !form.taskName) return { text: '请输入验收部位!' }
-  if (!isLogistics(form) && form.subjectIdList.length === 0) return { text: '请选择验收部位！' }
-  if (form.isHiddenAcceptance !== 1) return undefined
-  if (form.fileUrls.length === 0) return { text: '含隐蔽验收项的隐蔽工序，必须上传图片', button: '知道了' }
-  if (!form.fileUrls.some(photo => form.imgPathFromAlbum.includes(photo))) return undefined
-  const text = '含隐蔽验收项的隐蔽工序，添加的照片均需通过现场【拍照】获得，不能从【相册】中选择已有的图片'
-  return { text, button: '知道了' }
+export function checksOf(form: ReportForm): (Check<ReportForm> | false)[] {
+  const { projectItemId, nodeTypeId, reception, taskName, subjectIdList, fileUrls, imgPathFromAlbum } = form
+  const hasHiddenWorks = form.isHiddenAcceptance === 1
+  const fromAlbum = fileUrls.some(photo => imgPathFromAlbum.includes(photo))
+  const onlyCamera = '含隐蔽验收项的隐蔽工序，添加的照片均需通过现场【拍照】获得，不能从【相册】中选择已有的图片'
+  return [
+    ['projectItemName', projectItemId, '分期Id为空，请先选择分期!'],
+    ['procedureDes', nodeTypeId, '请选择工序!'],
+    getRoleGroupByroleCode() === 'SGF' && ['receptionDes', reception, '请选择验收人!'],
+    isLogistics(form)
+      ? ['taskName', taskName.trim(), '请输入验收部位!']
+      : ['subjectIdList', subjectIdList.length > 0, '请选择验收部位！'],
+    hasHiddenWorks && ['fileUrls', fileUrls.length > 0, '含隐蔽验收项的隐蔽工序，必须上传图片', { button: '知道了' }],
+    hasHiddenWorks && ['fileUrls', !fromAlbum, onlyCamera, { button: '知道了' }],
+  ]
 }
 
 // --- Rows ----------------------------------------------------------------------------------------------------------------

@@ -1,16 +1,14 @@
-import { ref, type Ref } from 'vue'
 import type { ReportForm } from '@/contract/acceptance'
 import type { QueuedReport } from '@/contract/queues'
 import { ownText } from '@/core/texts/ownTexts'
-import { findRow, findSame, keepRows } from '@/core/sending/queue'
-import { discardRow, type Sending } from '@/core/sending/submission'
+import { findRow, findSame } from '@/core/sending/queue'
+import { discardRow } from '@/core/sending/submission'
+import { useSending, type Sent } from '@/core/sending/useSending'
 import { useWindow } from '@/core/window/useWindow'
 import { reportRows } from './reportForm'
 import { reportQueue } from './reportQueue'
 
 export interface ReportSending {
-  /** Nothing else may start meanwhile. */
-  isBusy: Ref<boolean>
   /** Lets the reports wait in the pending list, and closes the form. */
   save: () => Promise<void>
   /**
@@ -23,39 +21,29 @@ export interface ReportSending {
 /** @param savedId the row of the pending list from which the form was opened */
 export function useReportSending(form: ReportForm, savedId?: string): ReportSending {
   const win = useWindow()
-  const isBusy = ref(false)
+  const sending = useSending(form)
   /** Rows of an attempt that failed; they wait in the pending list as long as the form holds their positions. */
   let waiting: QueuedReport[] = []
-
-  async function once(work: () => Promise<boolean>): Promise<boolean> {
-    isBusy.value = true
-    try {
-      return await work()
-    } finally {
-      isBusy.value = false
-    }
-  }
 
   async function save() {
     win.toast('正在保存待提交数据，请稍候...')
     const rows = reportRows(form)
-    await win.whileOpen(keepRows(reportQueue, rows))
+    await sending.save(reportQueue, rows)
     await drop(waiting, rows)
     win.toast('已保存至待提交列表！', { time: 3000 })
     win.open('pendingList')
     win.closeWindow('nodeManagement')
     win.close()
-    return true
   }
 
   async function submit() {
     const rows = reportRows(form)
     const saved = savedId && (await win.whileOpen(findRow(reportQueue, savedId)))
     await drop([...waiting, ...(saved ? [saved] : [])], rows)
-    const sendings = await win.submitAll(reportQueue, rows, { form })
-    waiting = rows.filter((_, index) => !isDone(sendings[index]!))
+    const sent = await sending.submitAll(reportQueue, rows)
+    waiting = rows.filter((_, index) => sent[index]!.state !== 'accepted')
     if (waiting.length > 0) {
-      await tellFailures(sendings)
+      await tellFailures(sent)
       return false
     }
     win.toast('提交成功！', { time: 3000 })
@@ -63,11 +51,11 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
     return true
   }
 
-  async function tellFailures(sendings: Sending[]) {
+  async function tellFailures(sent: Sent[]) {
     const positions = form.subjectIdList
     const names = new Map<string, string[]>()
-    sendings.forEach((sending, index) => {
-      if (isDone(sending)) return
+    sent.forEach((sending, index) => {
+      if (sending.state === 'accepted') return
       const reason = sending.state === 'kept' ? sending.reason : ''
       names.set(reason, [...(names.get(reason) ?? []), form.taskName || positions[index]!.name])
     })
@@ -75,8 +63,8 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
       const place = places.join('、')
       return reason ? `${reason}(${place})` : `${place}提交失败！`
     })
-    const isKept = sendings.some(({ state }) => state === 'kept')
-    form.subjectIdList = positions.filter((_, index) => !isDone(sendings[index]!))
+    const isKept = sent.some(({ state }) => state === 'kept')
+    form.subjectIdList = positions.filter((_, index) => sent[index]!.state !== 'accepted')
     const text = [...reasons, ...(isKept ? [ownText('keptForLater')] : [])].join('\n')
     await win.alert({ title: '提示', text, buttons: ['确定'] })
   }
@@ -89,13 +77,5 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
     }
   }
 
-  return {
-    isBusy,
-    save: async () => void (await once(save)),
-    submit: () => once(submit),
-  }
-}
-
-function isDone({ state }: Sending): boolean {
-  return state === 'accepted' || state === 'gone'
+  return { save, submit }
 }

@@ -1,6 +1,6 @@
 // What the rectifier and the checker of a problem can do with it: the form of each action, and its request.
 
-import type { Action } from '@/components/action'
+import type { Check, Field, FormPlan } from '@/components/form/fields'
 import type { IssueActionForm } from '@/contract/problems'
 import type { AppWindow } from '@/core/window/AppWindow'
 import {
@@ -17,7 +17,8 @@ import type { RequestFields } from '@/core/server/requestFields'
 import { isDefine } from '@/core/values/values'
 import { askPerson } from './askPerson'
 
-export interface IssueAction extends Omit<Action, 'submit'> {
+export interface IssueAction extends FormPlan<IssueActionForm> {
+  title: string
   url: string
   /** Without `bugid`. */
   params: RequestFields
@@ -27,35 +28,39 @@ export interface IssueAction extends Omit<Action, 'submit'> {
 export const issueActions: Record<string, (form: IssueActionForm, win: AppWindow) => IssueAction> = {
   issueRectification: form => ({
     title: t('ID_PROBLEM_RECTIFICATION'),
-    text: { name: t('ID_RECTIFICATION_RESULTS'), hint: t('ID_PLEASE_ENTER_TEXT_REASON_50_2') },
-    photos: { name: t('ID_INSPECTION_PICTURES') },
-    checks: [hasAll(isDefine(form.desc) && form.imgList.length > 0)],
+    fields: [
+      describing({ name: t('ID_RECTIFICATION_RESULTS'), hint: t('ID_PLEASE_ENTER_TEXT_REASON_50_2') }),
+      { kind: 'photos', of: 'imgList', name: t('ID_INSPECTION_PICTURES'), required: true, max: 3 },
+    ],
+    checks: [filled('desc', isDefine(form.desc)), filled('imgList', form.imgList.length > 0)],
     url: bugs_finish_URL,
     params: { desc: form.desc, ...peopleOf(form) },
   }),
 
   issueAppeal: form => ({
     title: t('ID_PROBLEM_APPEALS'),
-    text: { name: t('ID_SUPPLEMENT_DESCRIPTION'), hint: t('ID_PLEASE_ENTER_TEXT_50') },
-    photos: { name: t('ID_ACCEPTANCE_PICTURES') },
-    checks: [hasAll(isDefine(form.desc) && form.imgList.length > 0)],
+    fields: [
+      describing({ name: t('ID_SUPPLEMENT_DESCRIPTION') }),
+      { kind: 'photos', of: 'imgList', name: t('ID_ACCEPTANCE_PICTURES'), required: true, max: 3 },
+    ],
+    checks: [filled('desc', isDefine(form.desc)), filled('imgList', form.imgList.length > 0)],
     url: bugs_fixback_URL,
     params: { desc: form.desc, ...peopleOf(form) },
   }),
 
   issueTransfer: (form, win) => ({
     title: t('ID_PROBLEM_TRANSFER'),
-    rows: [
+    fields: [
       {
+        kind: 'choice',
+        of: 'personName',
         name: t('ID_TRANSFER_TO'),
-        value: form.personName,
-        hint: t('ID_PLEASE_SELECT'),
         required: true,
         choose: () => chooseRectifier(form, win),
       },
+      describing({ name: t('ID_REASONS_FOR_TRANSFER') }),
     ],
-    text: { name: t('ID_REASONS_FOR_TRANSFER'), hint: t('ID_PLEASE_ENTER_TEXT_50') },
-    checks: [hasAll(isDefine(form.desc)), hasAll(isDefine(form.personid))],
+    checks: [filled('desc', isDefine(form.desc)), filled('personName', isDefine(form.personid))],
     url: bugs_fixchangepeople_URL,
     params: {
       desc: form.desc,
@@ -65,21 +70,23 @@ export const issueActions: Record<string, (form: IssueActionForm, win: AppWindow
     },
   }),
 
-  issueDelay: (form, win) => ({
+  issueDelay: form => ({
     title: t('ID_DEFERRED_APPLICATION'),
-    rows: [
-      { name: t('ID_RECTIFICATION_PERIOD'), value: form.askdate },
+    fields: [
+      { kind: 'fact', name: t('ID_RECTIFICATION_PERIOD'), value: form.askdate },
       {
+        kind: 'date',
+        of: 'applyDelayTime',
         name: t('ID_EXPECT_TO_POSTPONE_TO'),
-        value: form.applyDelayTime,
         hint: t('ID_SELECT_RECTIFICATION'),
-        choose: () => chooseDeadline(form, win),
+        opensOn: form.askdate,
+        takes: day => !form.askdate || day > form.askdate,
       },
+      describing({ name: t('ID_SUPPLEMENT_DESCRIPTION') }),
     ],
-    text: { name: t('ID_SUPPLEMENT_DESCRIPTION'), hint: t('ID_PLEASE_ENTER_TEXT_50') },
     checks: [
-      { passes: isDefine(form.desc), otherwise: t('ID_DESCRIBE_THE_REASON_FOR_THE_DEFER') },
-      { passes: isDefine(form.applyDelayTime), otherwise: t('ID_DESCRIBE_THE_DATE_FOR_THE_DEFER') },
+      ['desc', isDefine(form.desc), t('ID_DESCRIBE_THE_REASON_FOR_THE_DEFER')],
+      ['applyDelayTime', isDefine(form.applyDelayTime), t('ID_DESCRIBE_THE_DATE_FOR_THE_DEFER')],
     ],
     url: bugs_delay_URL,
     // Whoever decides reads the date from the brackets.
@@ -91,27 +98,38 @@ export const issueActions: Record<string, (form: IssueActionForm, win: AppWindow
     const accepts = form.checkFlag === 'access'
     const oneIsEnough = isInHongKong()
     const [hasText, hasPhotos] = [isDefine(form.desc), form.imgList.length > 0]
+    const hasOne = oneIsEnough && (hasText || hasPhotos)
     return {
       title: t('ID_PROBLEM_CHECK'),
-      stars: accepts ? t('ID_ACCEPTANCE_SCORE') : undefined,
-      text: {
-        name: t(accepts ? 'ID_ACCEPTANCE_OPINION' : 'ID_REASONS_FOR_RETURN'),
-        note: accepts && oneIsEnough ? t('ID_ACCEPTANCE_OPINION_SUBHEAD') : undefined,
-        hint: t(accepts ? 'ID_PLEASE_ENTER_TEXT_REASON_50_3' : 'ID_PLEASE_ENTER_TEXT_REASON_50'),
-      },
-      photos: {
-        name: t('ID_ACCEPTANCE_PICTURES'),
-        note: accepts && oneIsEnough ? t('ID_ACCEPTANCE_PICTURES_SUBHEAD') : undefined,
-      },
-      checks: [hasAll(oneIsEnough ? hasText || hasPhotos : hasText && hasPhotos)],
+      fields: [
+        accepts && { kind: 'stars', of: 'rate', name: t('ID_ACCEPTANCE_SCORE'), required: true },
+        describing({
+          name: t(accepts ? 'ID_ACCEPTANCE_OPINION' : 'ID_REASONS_FOR_RETURN'),
+          note: accepts && oneIsEnough ? t('ID_ACCEPTANCE_OPINION_SUBHEAD') : undefined,
+          hint: t(accepts ? 'ID_PLEASE_ENTER_TEXT_REASON_50_3' : 'ID_PLEASE_ENTER_TEXT_REASON_50'),
+        }),
+        {
+          kind: 'photos',
+          of: 'imgList',
+          name: t('ID_ACCEPTANCE_PICTURES'),
+          note: accepts && oneIsEnough ? t('ID_ACCEPTANCE_PICTURES_SUBHEAD') : undefined,
+          required: true,
+          max: 3,
+        },
+      ],
+      checks: [filled('desc', hasText || hasOne), filled('imgList', hasPhotos || hasOne)],
       url: accepts ? bugs_checkaccess_URL : bugs_checkback_URL,
       params: { desc: form.desc || ' ', ...peopleOf(form), ...(accepts && { rate: form.rate }) },
     }
   },
 }
 
-function hasAll(passes: boolean) {
-  return { passes, otherwise: t('ID_ENTER_REQUIRED_ITEMS') }
+function describing(texts: { name: string; note?: string; hint?: string }): Field<IssueActionForm> {
+  return { kind: 'text', of: 'desc', required: true, hint: t('ID_PLEASE_ENTER_TEXT_50'), ...texts }
+}
+
+function filled(of: keyof IssueActionForm, passes: boolean): Check<IssueActionForm> {
+  return [of, passes, t('ID_ENTER_REQUIRED_ITEMS')]
 }
 
 function peopleOf({ fixpersonid, checkpersonid, isClimate }: IssueActionForm): RequestFields {
@@ -123,12 +141,4 @@ async function chooseRectifier(form: IssueActionForm, win: AppWindow) {
   if (!person) return
   const { account: personid, userName: personName, companyId: coopCompanyId, companyName: coopCompanyName } = person
   Object.assign(form, { personid, personName, coopCompanyId, coopCompanyName })
-}
-
-/** Only a day after the present deadline. */
-async function chooseDeadline(form: IssueActionForm, win: AppWindow) {
-  const day = await win.chooseDay(form.askdate)
-  if (!day) return
-  if (form.askdate && day <= form.askdate) return win.openToastText('ID_THE_DEADLINE_NOT_EARLIER')
-  form.applyDelayTime = day
 }

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
+import { failedChecks } from '@/components/form/fields'
 import type { MarkedRegion } from '@/contract/drawings'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { switchProject } from '@/core/projects/projects'
+import { t, type LanguageKey } from '@/core/texts/language'
 import { emptyStore, setRecord, setText } from '@/platform/store'
 import { newProblem, paramsQry, verifyData, type NewProblem } from './newProblem'
 
@@ -21,14 +23,15 @@ beforeEach(() => {
   setText('currentProId', 'P1')
 })
 
-test.each<[Partial<NewProblem>, string | undefined]>([
+test.each<[Partial<NewProblem>, LanguageKey | undefined]>([
   [{}, undefined],
   [{ roomid: '', askdate: '' }, 'ID_THE_LOCATION_DESCRIPTION'],
   [{ selectPersonInfo: [{ id: 'sgy', name: '石大勇' }], checkpersonid: '' }, 'ID_THE_CHECKER_NoT_EMPTY'],
   [{ selectPersonInfo: [{ id: 'sgy', name: '石大勇' }] }, 'ID_RECTIFICATIONER_AND_CC_STAFF'],
   [{ checkpersonid: 'sgy' }, 'ID_RECTIFICATIONER_AND_CHECKER'],
 ])('a problem with %j is told %s', (fields, missing) => {
-  expect(verifyData({ ...newProblem(), ...complete, ...fields })).toBe(missing)
+  const [first] = failedChecks(verifyData({ ...newProblem(), ...complete, ...fields }))
+  expect(first?.[2]).toBe(missing && t(missing))
 })
 
 test('marks in zones go as a text, with their zones; others as a list', () => {

@@ -1,11 +1,12 @@
 // What the form of a new problem holds, how it starts, and what becomes of it.
 
+import type { Check } from '@/components/form/fields'
 import type { Recipient } from '@/contract/people'
 import type { ProblemFamily } from '@/contract/problems'
 import type { OutboxRow } from '@/contract/queues'
 import { formatDate } from '@/core/texts/dates'
 import { addQuestion_URL } from '@/core/server/endpoints'
-import type { LanguageKey } from '@/core/texts/language'
+import { t } from '@/core/texts/language'
 import { getProjectByProjectId, isInHongKong } from '@/core/projects/projects'
 import { outboxRow } from '@/core/sending/queueOutbox'
 import type { RequestFields } from '@/core/server/requestFields'
@@ -75,17 +76,19 @@ export function forgetMarks(): void {
   if (getText('newRoomType') === '1') removeKeys('roomId', 'roomdesc')
 }
 
-/** The first thing that keeps the problem from being sent or saved. */
-export function verifyData(form: NewProblem): LanguageKey | undefined {
-  const { roomid, roomdesc, bugtypeid, bugtypedesc, fixpersonid, checkpersonid, selectPersonInfo } = form
-  if (!roomdesc || !roomid) return 'ID_THE_LOCATION_DESCRIPTION'
-  if (!bugtypeid || !bugtypedesc) return 'ID_PROBLEM_CATEGORY_NOT_EMPTY'
-  if (!form.askdate) return 'ID_THE_DEADLINE_NoT_EMPTY'
-  if (!fixpersonid) return 'ID_THE_RECTIFICATIONER_NoT_EMPTY'
-  if (!checkpersonid) return 'ID_THE_CHECKER_NoT_EMPTY'
-  if (selectPersonInfo.some(({ id }) => id === fixpersonid)) return 'ID_RECTIFICATIONER_AND_CC_STAFF'
-  if (fixpersonid === checkpersonid) return 'ID_RECTIFICATIONER_AND_CHECKER'
-  return undefined
+/** What must hold before the problem is sent or saved. */
+export function verifyData(form: NewProblem): Check<NewProblem>[] {
+  const { roomid, roomdesc, bugtypeid, bugtypedesc, askdate, fixpersonid, checkpersonid, selectPersonInfo } = form
+  const isCopied = selectPersonInfo.some(({ id }) => id === fixpersonid)
+  return [
+    ['roomdesc', roomdesc && roomid, t('ID_THE_LOCATION_DESCRIPTION')],
+    ['bugtypedesc', bugtypeid && bugtypedesc, t('ID_PROBLEM_CATEGORY_NOT_EMPTY')],
+    ['askdate', askdate, t('ID_THE_DEADLINE_NoT_EMPTY')],
+    ['fixpersonName', fixpersonid, t('ID_THE_RECTIFICATIONER_NoT_EMPTY')],
+    ['checkpersonName', checkpersonid, t('ID_THE_CHECKER_NoT_EMPTY')],
+    ['selectPersonInfo', !isCopied, t('ID_RECTIFICATIONER_AND_CC_STAFF')],
+    ['checkpersonName', !fixpersonid || fixpersonid !== checkpersonid, t('ID_RECTIFICATIONER_AND_CHECKER')],
+  ]
 }
 
 /** @param pointphoto the drawing with the marks, as a data address */
