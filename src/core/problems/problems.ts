@@ -25,7 +25,7 @@ export const problemSubStates: Record<number, string> = {
 export const severities: Record<SeverityLevel, { label: LanguageKey; kind: StateKind }> = {
   1: { label: 'ID_FUNCTION_DEFECT', kind: 'bad' },
   2: { label: 'ID_SERIOUS', kind: 'warn' },
-  3: { label: 'ID_GENERAL', kind: 'accent' },
+  3: { label: 'ID_GENERAL', kind: 'plain' },
   4: { label: 'ID_SLIGHT', kind: 'plain' },
 }
 
