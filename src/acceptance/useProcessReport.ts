@@ -1,4 +1,4 @@
-import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
+import { useRecord, type Loaded, type RecordOptions } from '@/components/useRecord'
 import type { AcceptanceForm, ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
 import { getNewRelPlanNodeManyDetail_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
@@ -8,23 +8,18 @@ export interface OpenedReport {
   /** What this window was opened for; other windows may have written the key since. */
   opened: Partial<ProcessReportToOpen>
   projectId: string
-  report: Readonly<ShallowRef<ProcessReport | undefined>>
-  hasFailed: Ref<boolean>
-  load: () => Promise<void>
+  report: Loaded<ProcessReport>
   /** Opens another window for the same report. */
   openWith: (page: 'historicalRecord' | 'supervisorAcceptance') => void
 }
 
 /** The process report that the window was opened for, or that a saved form is about. */
-export function useProcessReport(saved?: AcceptanceForm): OpenedReport {
+export function useProcessReport(saved?: AcceptanceForm, options?: RecordOptions<ProcessReport>): OpenedReport {
   const win = useWindow()
   const opened: Partial<ProcessReportToOpen> = saved ? reportOf(saved) : (win.handOff('nodeParamsforDetails') ?? {})
   const projectId = opened.projectId || getText('currentProId')
-  const report = shallowRef<ProcessReport>()
-  const hasFailed = ref(false)
 
-  async function load() {
-    hasFailed.value = false
+  const report = useRecord(async () => {
     const { manyId, stastId, manyDetailType, messageId } = opened
     const { ok, reply } = await win.post_default<{ bean?: ProcessReport }>(getNewRelPlanNodeManyDetail_URL, {
       ...{ projectId, manyId, stastId },
@@ -33,15 +28,14 @@ export function useProcessReport(saved?: AcceptanceForm): OpenedReport {
       // The server marks the notification as read.
       ...(messageId && messageId !== 'record' && { messageId }),
     })
-    report.value = ok ? reply.bean : undefined
-    hasFailed.value = !report.value
-  }
+    return ok ? reply.bean : undefined
+  }, options)
 
   function openWith(page: 'historicalRecord' | 'supervisorAcceptance') {
     win.open(page, { handOff: { nodeParamsforDetails: opened as ProcessReportToOpen } })
   }
 
-  return { opened, projectId, report, hasFailed, load, openWith }
+  return { opened, projectId, report, openWith }
 }
 
 function reportOf({ projectId, manyId, stastId, roleCode }: AcceptanceForm): ProcessReportToOpen {

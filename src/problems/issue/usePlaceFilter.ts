@@ -1,4 +1,5 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref } from 'vue'
+import { useRecord, type Loaded } from '@/components/useRecord'
 import type { ProblemStage } from '@/contract/problemPlaces'
 import type { ProblemFamily } from '@/contract/problems'
 import { simu_proLocation_URL } from '@/core/server/endpoints'
@@ -8,22 +9,18 @@ import { getRecord, getText } from '@/platform/store'
 import { placeEntries, type PlaceEntry } from './placeTree'
 
 export interface PlaceFilter {
-  readonly stages: readonly ProblemStage[]
+  /** Read when the panel opens. */
+  readonly stages: Loaded<readonly ProblemStage[]>
   readonly entries: readonly PlaceEntry[]
   /** The ids of what was chosen, from the stage down. */
   path: readonly string[]
-  readonly state: 'loading' | 'loaded' | 'failed'
-  load: () => Promise<void>
 }
 
 /** The places with problems of one family. They belong to the list, so that a choice stays when its panel closes. */
 export function usePlaceFilter(isClimate: ProblemFamily): PlaceFilter {
   const win = useWindow()
-  const stages = shallowRef<ProblemStage[]>([])
-  const state = ref<PlaceFilter['state']>('loading')
 
-  async function load() {
-    if (state.value === 'failed') state.value = 'loading'
+  async function read(): Promise<readonly ProblemStage[] | undefined> {
     const param = {
       projectId: getText('currentProId'),
       projectname: getText('currentProName'),
@@ -34,9 +31,11 @@ export function usePlaceFilter(isClimate: ProblemFamily): PlaceFilter {
       isClimate,
     }
     const { ok, reply } = await win.post_default<{ data?: string }>(simu_proLocation_URL, param, { noToast: true })
-    if (ok && isDefine(reply.data)) stages.value = JSON.parse(reply.data).pitemslist ?? []
-    if (ok || state.value === 'loading') state.value = ok ? 'loaded' : 'failed'
+    if (!ok) return undefined
+    return isDefine(reply.data) ? (JSON.parse(reply.data).pitemslist ?? []) : (stages.value ?? [])
   }
 
-  return reactive({ stages, entries: computed(() => placeEntries(stages.value)), path: ref([]), state, load })
+  const stages = useRecord(read, { waits: true })
+  const entries = computed(() => placeEntries(stages.value ?? []))
+  return reactive({ stages, entries, path: ref([]) })
 }

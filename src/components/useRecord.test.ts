@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { useRecord } from './useRecord'
+
+/** A record whose requests are answered by hand, in any order. */
+async function openRecord(held?: string) {
+  const answers: ((value?: string) => Promise<void>)[] = []
+  const settle = () => new Promise<void>(resolve => setTimeout(resolve))
+  const record = useRecord(
+    () =>
+      new Promise<string | undefined>(resolve => {
+        answers.push(value => (resolve(value), settle()))
+      }),
+    { copy: async () => held },
+  )
+  await settle()
+  return { record, answers, shown: () => [record.value, record.state] }
+}
+
+test('what the phone holds shows until the answer comes, and stays when none does', async () => {
+  const { record, answers, shown } = await openRecord('held')
+  expect(shown()).toEqual(['held', 'loading'])
+  await answers[0]!()
+  expect(shown()).toEqual(['held', 'failed'])
+  void record.refresh()
+  await answers[1]!('fresh')
+  expect(shown()).toEqual(['fresh', 'loaded'])
+})
+
+test('another record never stands under the name of the one before, nor the other way round', async () => {
+  const { record, answers, shown } = await openRecord()
+  await answers[0]!('first')
+  void record.reload()
+  expect(shown()).toEqual([undefined, 'loading'])
+  void record.reload()
+  await answers[2]!('third')
+  await answers[1]!('second')
+  expect(shown()).toEqual(['third', 'loaded'])
+  void record.reload()
+  await answers[3]!()
+  expect(shown()).toEqual([undefined, 'failed'])
+})

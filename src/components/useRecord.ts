@@ -1,0 +1,70 @@
+// What a window reads as a whole: a record, some figures, a short list. `<RecordView>` shows it.
+//
+//   const tool = useRecord(async options => {
+//     const { ok, reply } = await win.post_default<Tool>(lentTool_URL, { id }, options)
+//     return ok ? reply : undefined
+//   })
+//
+//   <RecordView v-slot="{ value }" :record="tool"><ListRow :title="value.name" /></RecordView>
+//
+// It is read by itself. Of several answers only the latest counts.
+
+import { shallowReactive } from 'vue'
+import type { RequestOptions } from '@/core/server/request'
+import { useWindow } from '@/core/window/useWindow'
+
+export interface RecordOptions<Value> {
+  /** What the phone holds: it shows until the answer comes, and stays when none does. */
+  copy?: () => Promise<Value | undefined>
+  /** Reads again whenever the window is shown again. */
+  refreshes?: boolean
+  /** Reads nothing before `reload` is called. */
+  waits?: boolean
+}
+
+export interface Loaded<Value> {
+  value: Value | undefined
+  state: 'waiting' | 'loading' | 'loaded' | 'failed'
+  /** Reads another one: what was shown goes at once. */
+  reload: () => Promise<void>
+  /** Brings it up to date: what is shown stays meanwhile, and when that fails. */
+  refresh: () => Promise<void>
+}
+
+/** @param read gives nothing after a failure; the options keep the loading toast away from what is in sight */
+export function useRecord<Value>(
+  read: (options: RequestOptions) => Promise<Value | undefined>,
+  { copy, refreshes = false, waits = false }: RecordOptions<Value> = {},
+): Loaded<Value> {
+  let latest = 0
+  const record: Loaded<Value> = shallowReactive({ value: undefined, state: 'waiting', reload, refresh })
+  // A moment later, since it may need what the calling setup declares further down.
+  if (!waits) queueMicrotask(() => latest === 0 && void reload())
+  if (refreshes) useWindow().onShownAgain(() => record.state !== 'loading' && void refresh())
+  return record
+
+  function reload() {
+    record.value = undefined
+    return refresh()
+  }
+
+  async function refresh() {
+    const mine = ++latest
+    record.state = 'loading'
+    if (record.value === undefined) void showCopy(mine)
+    let value: Value | undefined
+    try {
+      value = await read({ noToast: record.value !== undefined })
+    } finally {
+      if (mine === latest) {
+        record.value = value ?? record.value
+        record.state = value === undefined ? 'failed' : 'loaded'
+      }
+    }
+  }
+
+  async function showCopy(mine: number) {
+    const held = await copy?.()
+    if (mine === latest) record.value ??= held
+  }
+}
