@@ -15,10 +15,12 @@ addPages({ form: page, otherForm: page, releasePicture: page, annotatePhoto: pag
 startWindows({ createWindow: place => new AppWindow(place), whenEmpty: () => {} })
 enableAutoUnmount(afterEach)
 
+type FieldOptions = Partial<InstanceType<typeof PhotoField>['$props']>
+
 /** Everything that was asked for until now has happened. */
 const settled = () => new Promise<void>(resolve => later(() => later(() => setTimeout(resolve))))
 
-function openForm(photos: string[], { form = 'form', ...rules }: { form?: string; max?: number } = {}) {
+function openForm(photos: string[], { form = 'form', ...rules }: { form?: string } & FieldOptions = {}) {
   const win = openWindow(form) as AppWindow
   const field = mount(PhotoField, {
     props: {
@@ -82,4 +84,20 @@ test('the tile for the next photo goes with the last one that fits', async () =>
   await settled()
   expect(album).toHaveBeenCalledWith(1, { limit: 3, allOrNone: false })
   expect([photos(), field.find('.empty').exists()]).toEqual([['a', 'b', 'c'], false])
+})
+
+test.each([
+  ['slots', [3, 1, 3], ['photo2', '', 'photo3'], 3],
+  ['growing', [1, 2, 1], ['photo3', 'photo2'], 3],
+  ['growing', [1, 2, 3], ['photo1', 'photo2', 'photo3'], 3],
+] as const)('with %s, taps on the places %j fill them so', async (layout, taps, filled, places) => {
+  const { win, field, photos } = openForm([], { max: 3, layout })
+  let count = 0
+  win.album = async () => [`photo${++count}`]
+  win.choose = async choices => void choices[1]!.run!()
+  for (const place of taps) {
+    await field.findAll('button')[place - 1]!.trigger('click')
+    await settled()
+  }
+  expect([photos(), field.findAll('button').length]).toEqual([filled, places])
 })

@@ -27,10 +27,13 @@ function revive(text: string): string {
 
 /** The addresses of a list for the image browser: usable, and turned upright where the service processes them. */
 export function uprightImages(list: readonly ListedImage[]): string[] {
-  return reviveImageList(list).map(image => {
-    const address = typeof image === 'string' ? image : image.src
-    return address.indexOf('?') > 0 ? `${address}/auto-orient,1` : address
-  })
+  return addressesOf(reviveImageList(list)).map(address =>
+    address.indexOf('?') > 0 ? `${address}/auto-orient,1` : address,
+  )
+}
+
+export function addressesOf(list: readonly ListedImage[]): string[] {
+  return list.map(image => (typeof image === 'string' ? image : image.src))
 }
 
 /** The file that a data address holds; its name ends with the kind of its content. */

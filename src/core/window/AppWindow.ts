@@ -3,7 +3,7 @@ import type { DateOptions, DateParts } from '@/platform/dialogs'
 import type { PicturePlan } from '@/platform/renderPicture'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from '../storage/database'
 import { formatDate } from '../texts/dates'
-import { uprightImages, type ListedImage } from '../values/images'
+import { addressesOf, uprightImages, type ListedImage } from '../values/images'
 import { getString, type LanguageKey } from '../texts/language'
 import {
   choosePhotos,
@@ -130,9 +130,11 @@ export class AppWindow extends PlatformWindow {
     return this.ask('cropPhoto', { query: { photo } })
   }
 
-  /** Shows pictures as large as the screen, one at a time, first the one at `start`. */
-  openImageBrowser(list: readonly ListedImage[] | undefined, start = 0): void {
-    if (list) this.open('imageBrowser', { query: { list: JSON.stringify(uprightImages(list)), start } })
+  /** Shows pictures as large as the screen, one at a time, first the one at `start`; `untouched` keeps the addresses. */
+  openImageBrowser(list: readonly ListedImage[] | undefined, start = 0, { untouched = false } = {}): void {
+    if (!list) return
+    const addresses = untouched ? addressesOf(list) : uprightImages(list)
+    this.open('imageBrowser', { query: { list: JSON.stringify(addresses), start } })
   }
 
   /** Hands a number to the phone's dialler, or tells the user that there is none. */
