@@ -145,7 +145,10 @@ export class Phone {
   /** Goes straight to a page, as a link from outside would. */
   async open(page: PageName, query: Record<string, string | number> = {}): Promise<void> {
     const text = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))
+    await this.page.evaluate(() => Reflect.set(window, 'isBefore', true))
     await this.page.goto(`${new URL(this.page.url()).origin}/#/${page}${text.size > 0 ? `?${text}` : ''}`)
+    // The running app starts there by itself; until then its former windows are in front.
+    await this.page.waitForFunction(() => !Reflect.has(window, 'isBefore'))
     await this.stands(String(query.window ?? page))
   }
 
