@@ -26,8 +26,9 @@ test('whoever comes back to a long list stands where they stood, and a pull anyw
     expect(await cards.count()).toBe(120)
   }).toPass()
 
-  const place = 12_000
-  await list.evaluate((element, place) => element.scrollTo(0, place), place)
+  // In the middle of the fourth page, however high a card is.
+  await cards.nth(68).evaluate(element => element.scrollIntoView())
+  const place = await list.evaluate(element => element.scrollTop)
   const pages = await askedPages(async () => {
     await gcs.page.touchscreen.tap(200, 400)
     await gcs.stands('issueDetail')
