@@ -44,9 +44,9 @@ export type RowField<Form> =
 
 /** Each has a card of its own. */
 export type CardField<Form> =
-  | (Labelled & Text & { kind: 'text'; of: Holding<Form, string> })
-  | (Labelled & { kind: 'stars'; of: Holding<Form, number> })
-  | (Labelled &
+  | (Partial<Labelled> & Text & { kind: 'text'; of: Holding<Form, string> })
+  | (Partial<Labelled> & { kind: 'stars'; of: Holding<Form, number> })
+  | (Partial<Labelled> &
       PhotoOptions & {
         kind: 'photos'
         of: Holding<Form, string[]>
