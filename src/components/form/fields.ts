@@ -85,7 +85,9 @@ interface Chosen {
   value?: string
   /** Stands there while there is no value. */
   hint?: string
-  /** A tap does nothing. */
+  /** The value is a path, as 一期>1#楼: it keeps to one line, and to its end. */
+  path?: boolean
+  /** Nothing can be chosen. */
   locked?: boolean
 }
 
