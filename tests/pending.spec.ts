@@ -29,7 +29,7 @@ test('problems recorded without a network outlive the browser, and reach the ser
   gcs = await startPhone(await launchBrowser(storage, { offline: true }), { server, stored: { guideShowFlag: 'true' } })
   await gcs.tap('工作')
   await gcs.tap('待提交列表')
-  await expect(gcs.front.locator('.waiting')).toHaveCount(3)
+  await expect(gcs.front.locator('.waiting')).toHaveText([/第三处/, /第二处/, /第一处/])
   expect(problems).toHaveLength(known)
 
   await gcs.goOnline()

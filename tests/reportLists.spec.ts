@@ -19,7 +19,7 @@ test('reports that wait are narrowed, corrected and sent once, and then stand in
   await sgy.tap('全部合格')
   await sgy.tap(/^保存$/)
   await sgy.stands('pendingList')
-  const cards = sgy.front.locator('.process-card')
+  const cards = sgy.front.locator('.list-card')
   await expect(cards).toHaveCount(3)
 
   // Only what is listed is sent.

@@ -58,7 +58,7 @@ test('two reports saved without a network outlive the browser, and reach the ser
   await complete(sgy)
   await sgy.tap(/^保存$/)
   await sgy.sees('已保存至待提交列表！')
-  await expect(sgy.front.locator('.process-card')).toHaveCount(2)
+  await expect(sgy.front.locator('.list-card')).toHaveCount(2)
   await sgy.context.close()
 
   sgy = await startPhone(await launchBrowser(storage, { offline: true }), { server })

@@ -1,47 +1,141 @@
-// The rows of a table that wait to be sent, for the pending lists: they are read again when something has become of them.
+// What waits to be sent, out of one table or several; `<WaitingList>` shows it. An area joins with its tables:
 //
-//   const { rows, run, send, remove } = useWaitingRows(outbox)
-//   send([row.id])
-//   <p>{{ run.state.reasons[row.id] }}</p>
+//   const waiting = useWaitingRows(
+//     waitingTable(queuedProblems, { show: row => ({ title: row.bugdesc }), open: openProblem, stopsAtFailure: true }),
+//     waitingTable(queuedActions, { show: ({ pamars }) => ({ title: JSON.parse(pamars).desc }), open: openAction }),
+//   )
+//
+//   <WaitingList v-slot="{ shown }" :waiting="waiting" @tap="waiting.open">{{ shown.title }}</WaitingList>
+//   <ActionButton @click="waiting.send()">{{ t('ID_CONFIRM_SUBMIT') }}</ActionButton>
+//
+// The tables are sent side by side, the rows of each in turn, also after the list has closed. They are read again when
+// something has become of them.
 
-import { shallowRef, watch, type ShallowRef } from 'vue'
-import { ownRows, type Queue, type QueueRow } from '@/core/sending/queue'
+import { computed, shallowRef, watch } from 'vue'
+import { getProjectByProjectId, switchProject } from '@/core/projects/projects'
+import { ownRows, recordedOf, type Queue, type QueueRow } from '@/core/sending/queue'
 import { queueRun, type QueueRun, type RunOptions } from '@/core/sending/queueRun'
 import { discardRow } from '@/core/sending/submission'
+import { ownText } from '@/core/texts/ownTexts'
 import { useWindow } from '@/core/window/useWindow'
+import { getText } from '@/platform/store'
 
-export interface WaitingRows<R> {
-  /** Nothing until they have been read. */
-  rows: Readonly<ShallowRef<readonly R[] | undefined>>
-  /** Also one that was started before the list opened. */
-  run: QueueRun
-  load: () => Promise<void>
-  send: (ids: string[]) => void
-  /** Rejects with `DatabaseFailure`. */
-  remove: (row: R) => Promise<void>
+interface Joining<R, Shown> extends RunOptions {
+  /** What the list needs to know of a row. */
+  show: (row: R) => Shown
+  /** Opens a row again in its own form. */
+  open: (row: R) => void
 }
 
-export function useWaitingRows<R extends QueueRow>(queue: Queue<R>, options?: RunOptions): WaitingRows<R> {
+export interface WaitingTable<Shown> {
+  run: QueueRun
+  options: RunOptions
+  read: () => Promise<WaitingRow<Shown>[]>
+}
+
+export interface WaitingRow<Shown> {
+  /** Tells it from the rows of all tables. */
+  key: string
+  id: string
+  table: WaitingTable<Shown>
+  shown: Shown
+  open: () => void
+  discard: () => Promise<void>
+}
+
+export interface WaitingRows<Shown> {
+  /** Nothing until they have been read. */
+  readonly rows: readonly WaitingRow<Shown>[] | undefined
+  /** Also while rows are sent that were started before the list opened. */
+  readonly isRunning: boolean
+  readonly total: number
+  /** Rows that are through, sent or not. */
+  readonly done: number
+  /** Why a row was not sent, where the list tells that by itself. */
+  reasonOf: (row: WaitingRow<Shown>) => string | undefined
+  /** Gives another reason, until the row is sent again. */
+  explain: (row: WaitingRow<Shown>, reason: string) => void
+  load: () => Promise<void>
+  /** All of them, unless some are named. */
+  send: (rows?: readonly WaitingRow<Shown>[]) => void
+  /** The rows that are being sent end as they will; no others follow. */
+  cancel: () => void
+  /** In the project where it was recorded; not while anything is being sent. */
+  open: (row: WaitingRow<Shown>) => void
+  /** Rejects with `DatabaseFailure`. */
+  remove: (row: WaitingRow<Shown>) => Promise<void>
+}
+
+export function waitingTable<R extends QueueRow, Shown>(
+  queue: Queue<R>,
+  { show, open, ...options }: Joining<R, Shown>,
+): WaitingTable<Shown> {
+  const waitingRow = (row: R): WaitingRow<Shown> => ({
+    key: `${queue.table}/${row.id}`,
+    id: row.id,
+    table,
+    shown: show(row),
+    open() {
+      enterProject(recordedOf(queue, row).projectId)
+      open(row)
+    },
+    discard: () => discardRow(queue, row),
+  })
+  const table = { run: queueRun(queue), options, read: async () => (await ownRows(queue)).map(waitingRow) }
+  return table
+}
+
+/** The places, categories and people of a form are those of the project that it was recorded in. */
+function enterProject(id?: string): void {
+  const project = id && id !== getText('currentProId') ? getProjectByProjectId(id) : undefined
+  if (project) switchProject(project)
+}
+
+export function useWaitingRows<Shown>(...tables: WaitingTable<Shown>[]): WaitingRows<Shown> {
   const win = useWindow()
-  const rows = shallowRef<readonly R[]>()
-  const run = queueRun(queue)
+  const rows = shallowRef<readonly WaitingRow<Shown>[]>()
+  const states = tables.map(({ run }) => run.state)
+  const isRunning = computed(() => states.some(({ running }) => running))
+  const total = computed(() => states.reduce((sum, { total }) => sum + total, 0))
+  const done = computed(() => states.reduce((sum, { done }) => sum + done, 0))
 
   async function load() {
-    rows.value = await win.whileOpen(ownRows(queue))
+    rows.value = (await win.whileOpen(Promise.all(tables.map(table => table.read())))).flat()
   }
 
   void load()
   win.onShownAgain(load)
   // Each row goes as soon as it has been sent.
-  watch(() => run.state.done, load)
+  watch(done, load)
+
+  function send(chosen = rows.value ?? []) {
+    for (const table of tables) {
+      const ids = chosen.filter(row => row.table === table).map(({ id }) => id)
+      if (ids.length > 0) void table.run.start(win, ids, table.options)
+    }
+  }
 
   return {
-    rows,
-    run,
+    get rows() {
+      return rows.value
+    },
+    get isRunning() {
+      return isRunning.value
+    },
+    get total() {
+      return total.value
+    },
+    get done() {
+      return done.value
+    },
+    reasonOf: ({ id, table }) => (table.options.showsReasons ? table.run.state.reasons[id] : undefined),
+    explain: ({ id, table }, reason) => (table.run.state.reasons[id] = reason),
     load,
-    send: ids => void run.start(win, ids, options),
+    send,
+    cancel: () => tables.forEach(({ run }) => run.cancel()),
+    open: row => (isRunning.value ? win.toast(ownText('underWay')) : row.open()),
     async remove(row) {
-      await win.whileOpen(discardRow(queue, row))
+      await win.whileOpen(row.discard())
       await load()
     },
   }

@@ -25,6 +25,8 @@ export interface RunState {
 export interface RunOptions {
   /** The window tells what failed by itself, as long as it is open. */
   showsReasons?: boolean
+  /** What follows a row that could not be sent waits for the next run. */
+  stopsAtFailure?: boolean
 }
 
 export interface QueueRun {
@@ -55,7 +57,7 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
     window: PlatformWindow,
     ids: string[],
     run: typeof latest,
-    { showsReasons = false }: RunOptions = {},
+    { showsReasons = false, stopsAtFailure = false }: RunOptions = {},
   ): Promise<number> {
     Object.assign(state, { running: true, total: ids.length, done: 0, reasons: {} })
     for (const id of ids) {
@@ -63,6 +65,7 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
       const sending = await sendRow(window, queue, id)
       if (sending.state === 'kept') state.reasons[id] = sending.reason || textOf(sending.failure)
       state.done++
+      if (sending.state === 'kept' && stopsAtFailure) break
     }
     const reasons = Object.values(state.reasons)
     const teller = window.isClosed ? application : window
