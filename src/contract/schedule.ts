@@ -1,16 +1,62 @@
 // Schedule and progress: what is late, and on which floor.
 
+import type { Stage } from './places'
+
+/** What a building, an area of a logistics project or a whole stage must have reached, and by when. */
+export interface Milestone {
+  id: string
+  planId: string
+  /** With `planId` it names the milestone to the server. */
+  stastId: string
+  nodeName: string
+  /** 4 not yet reached, 5 reached; others are only counted. */
+  state: number | string
+  stateName: string
+  /** 0: the owner accepts it; 1: it is reached with its process step. */
+  checkType: number | string
+  planEndDate: string | null
+  /** Empty until it is reached. */
+  realEndDate: string | null
+  /** Percent, negative behind the plan. */
+  aheadOfTime: number | string | null
+  /** Days until the planned date, or reached before it; negative after it. */
+  daysBetween: number | string | null
+}
+
+/** What the acceptance of a milestone tells, in logistics projects with everything below `contentDesc`. */
+export interface MilestoneAcceptance extends Partial<MilestoneFacts> {
+  contentDesc?: string
+  receptionTimeStr?: string
+  fileGroupBId?: string[]
+  /** Who is responsible. */
+  responsible?: string
+}
+
+/** What a logistics project tells of a milestone beside its acceptance. */
+export interface MilestoneFacts extends Pick<
+  Milestone,
+  'nodeName' | 'state' | 'stateName' | 'planEndDate' | 'realEndDate' | 'daysBetween' | 'aheadOfTime'
+> {
+  /** The building, area or stage. */
+  dicName: string
+  taskName: string
+  /** When the step that is late will be done. */
+  lagNodeTime: string | null
+  responsibleUser?: string
+}
+
 declare module './pages' {
   interface PageKeys {
     projectProgress: []
-    projectStaging: []
+    projectStaging: ['projecPresstItemList']
 
     landmark: []
-    landmarkAdd: []
-    landmarkDetail: []
+    landmarkAdd: ['planId', 'stastId', 'nodeName', 'milestoneId', 'planEndDate']
+    landmarkDetail: ['planId', 'stastId', 'nodeName']
     milestoneDetails: []
-    milestoneDetailSubmit: []
-    milestoneAcceptanceDetails: []
+    subjectSelection: []
+    milestoneDetailSubmit: [...PageKeys['landmarkAdd'], 'milestonPlanId', 'milestonStastId']
+    milestoneAcceptanceDetails: PageKeys['landmarkDetail']
 
     specificProgress_one: []
     specificProgress_two: []
@@ -41,4 +87,36 @@ declare module './pages' {
   }
 }
 
-export {}
+declare module './store' {
+  interface StoredTexts {
+    /** "Y" when a stage of the project has a plan, "N" when none has. Missing: the server has not said so yet. */
+    isPlanStaging: 'Y' | 'N'
+    /** The stage whose schedule is shown. */
+    projectStagingItemId: string
+
+    planId: string
+    stastId: string
+    nodeName: string
+    milestoneId: string
+    planEndDate: string
+    /** `planId` and `stastId` once more, for what the form of a logistics project asks the server. */
+    milestonPlanId: string
+    milestonStastId: string
+  }
+  interface StoredRecords {
+    projectStagingItemData: Stage
+    /** The stages to choose from. */
+    projecPresstItemList: Stage[]
+  }
+}
+
+declare module './channels' {
+  interface Channels {
+    /** Position of the stage that was chosen, counted from 0. */
+    init: string
+    /** The kind of place that was chosen for the milestones of a logistics project. Windows of reports close on any message. */
+    close: string
+    /** Leaves the milestones. */
+    closeAllPage: 'closeAllPage'
+  }
+}
