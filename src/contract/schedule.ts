@@ -111,12 +111,24 @@ declare module './store' {
 }
 
 declare module './channels' {
-  interface Channels {
+  interface Channels extends Record<ClosingChannel, string> {
     /** Position of the stage that was chosen, counted from 0. */
     init: string
     /** The kind of place that was chosen for the milestones of a logistics project. Windows of reports close on any message. */
     close: string
-    /** Leaves the milestones. */
-    closeAllPage: 'closeAllPage'
   }
 }
+
+/** On these "关闭" passes from window to window; `closings` of the schedule says which hears what. */
+export type ClosingChannel =
+  | 'closeAllPage'
+  | 'closeLastPro'
+  | 'closeOthrePro'
+  | 'closeOthreProThree'
+  | 'closeOthreProTwo'
+  | 'closeProGress'
+  | 'closeProGress2Three'
+  | 'closeProGress2four'
+  | 'closeProGressThree'
+  | 'closeProGressTwo'
+  | 'closeProGressfour'
