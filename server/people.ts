@@ -47,6 +47,10 @@ const rows: [string, string, string, string, keyof typeof companies, string, str
   ['hk', '何景熙', 'HKJFGCS', '香港甲方工程师', 'hongKong', 'JF'],
   ['one', '田小满', 'SGY', '施工员', 'builder', 'SGF'],
   ['none', '时空白', 'SGY', '施工员', 'builder', 'SGF'],
+  ['cbbjl', '钟离衡', 'JFCBBJL', '甲方成本部经理', 'keldo', 'JF'],
+  ['zjs', '计书澜', 'ZJS', '造价师', 'builder', 'SGF'],
+  ['aqzg', '卫长安', 'AQZG', '安全主管', 'builder', 'SGF'],
+  ['ngfzr', '田有禾', 'NGFZR', '泥工负责人', 'builder', 'SGF'],
 ]
 
 export const people: Person[] = rows.map(

@@ -30,7 +30,7 @@ export const projects: SampleProject[] = [
     companyname: '东江公司',
     ...east,
     projectType: 'LX002',
-    people: [...all, 'one'],
+    people: [...all, 'one', 'cbbjl', 'zjs', 'aqzg', 'ngfzr'],
   },
   {
     projectId: 'P002',

@@ -11,7 +11,6 @@ interface Kind extends Pick<NewMessage, 'servtype' | 'servparm' | 'messagetitle'
 
 /** Every other kind of to-do that leads to a window. */
 export const kinds: Kind[] = [
-  { servtype: 2, servparm: 1, messagetitle: '变更单待审批', contents: ['BG-2026-031 地库通风管道改线'] },
   {
     servtype: 3,
     servparm: 9,
@@ -19,12 +18,7 @@ export const kinds: Kind[] = [
     contents: ['SH-0417 外墙涂料 320 桶', 'SH-0418 入户门 48 樘'],
   },
   { servtype: 3, servparm: 1, messagetitle: '要货单待审批', contents: ['YH-0092 瓷砖 1,200 平方米'] },
-  { servtype: 2, servparm: 6, messagetitle: '变更单待审批', contents: ['BG-2026-034 样板层门洞加宽'] },
   { servtype: 6, servparm: 1, messagetitle: '注册待审批', contents: ['禾川建筑 · 施工员 · 李山青'] },
-  { servtype: 2, servparm: 3, messagetitle: '完工单待确认', contents: ['WG-2026-012 地库排水沟加盖板'] },
-  { servtype: 2, servparm: 4, messagetitle: '完工单待确认', contents: ['WG-2026-013 屋面检修口移位'] },
-  { servtype: 2, servparm: 7, messagetitle: '指令单待处理', contents: ['ZL-2026-008 消防车道垫层加厚'] },
-  { servtype: 2, servparm: 9, messagetitle: '变更签证统计表待确认', contents: ['第二季度 · 禾川建筑'] },
   { servtype: 3, servparm: 3, messagetitle: '要货单待审批', contents: ['YH-0093 电梯 6 台'] },
   { servtype: 3, servparm: 5, messagetitle: '要货单待审批', contents: ['YH-0094 铝合金窗 210 樘'] },
   { servtype: 3, servparm: 10, messagetitle: '要货单待审批', contents: ['YH-0095 配电箱 64 台'] },
@@ -37,13 +31,9 @@ export const kinds: Kind[] = [
 /** How many to-dos somebody has, and of which types; without types of every kind. */
 const shares: [account: string, count: number, types?: number[]][] = [
   ['gcs', 54],
-  ['sgy', 14, [2, 3]],
-  ['jly', 24, [2, 3]],
+  ['sgy', 14, [3]],
+  ['jly', 24, [3]],
   ['xmb', 8, [8]],
-  ['jt', 3, [2]],
-  ['qy', 5, [2]],
-  ['zjl', 104, [2]],
-  ['zj', 8, [2]],
   ['gys', 4, [3]],
 ]
 

@@ -89,6 +89,14 @@ export class Todos {
     )
   }
 
+  /** What a message leads to has been opened. A to-do still waits to be handled. */
+  read(person: Pick<Person, 'account'>, messageid: unknown): void {
+    const message = this.find(person, messageid)
+    if (!message) return
+    message.isread = '1'
+    if (this.notifications.includes(message)) message.messagestatus = 1
+  }
+
   /** A message as the app gets it. */
   record({ account, ...message }: Message): Fields {
     return { ...message, daysBetween: message.planEndStr ? this.daysLeft(message) : null }

@@ -54,8 +54,7 @@ export default {
 
   /** `manyDetailType` asks for an earlier entry. */
   'newRelPlanNodeManyDetail/getNewRelPlanNodeManyDetail': ({ world, person, body }) => {
-    const message = body.messageId && todosOf(world).find(person, body.messageId)
-    if (message) Object.assign(message, { isread: '1', messagestatus: 1 })
+    todosOf(world).read(person, body.messageId)
     return { bean: detailOf(world, processTasksOf(world).find(body), body.manyDetailType) }
   },
 

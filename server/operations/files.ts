@@ -50,4 +50,7 @@ function storedName(name?: string): string | undefined {
 
 export const routes: Routes = { '/fileInterface/imgUpload': upload, '/fileInterface/pictures/': picture }
 
-export default {} satisfies Operations
+export default {
+  /** Photos that belong together. */
+  'bugs/createimage': () => ({ filegourpid: randomUUID() }),
+} satisfies Operations

@@ -13,6 +13,9 @@ export interface Channels {
   refashProjectName: string
   /** The older message lists load again. */
   reloadMessages_content: string
+  /** Reports, and what they have opened, close: the user goes back to the to-dos, or to the top. */
+  doclosepage: string
+  close: string
 }
 
 export type Channel = keyof Channels

@@ -46,8 +46,8 @@ export function useAttachments({ texts, confirmFirst, titledFailure, emptyFails 
 
   async function openAttachment(address: string | null | undefined, name: string): Promise<void> {
     const url = isDefine(address) ? address : ''
-    const extension = url.split('.').at(-1)!
-    if (pictures.includes(extension)) return win.openImageBrowser([url])
+    const extension = extensionOf(url)
+    if (isPicture(url)) return win.openImageBrowser([url])
     if (!extension && !emptyFails) return win.toast(says().noFile)
     if (url === coming?.url) return
     if (isAndroid && !(await isWanted())) return win.toast(says().cancelled)
@@ -90,6 +90,14 @@ export function useAttachments({ texts, confirmFirst, titledFailure, emptyFails 
   }
 
   return openAttachment
+}
+
+export function isPicture(url: string): boolean {
+  return pictures.includes(extensionOf(url))
+}
+
+function extensionOf(url: string): string {
+  return url.split('.').at(-1)!
 }
 
 function isPdf(extension: string): boolean {

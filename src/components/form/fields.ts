@@ -78,6 +78,8 @@ interface Text {
   limit?: number
   /** Shows how many there are. */
   counted?: boolean
+  /** An alert says so each time the limit is reached. */
+  fullText?: string
 }
 
 interface Chosen {

@@ -44,9 +44,18 @@ export function useSending(form: object) {
       forget(form)
     },
 
-    /** Photos that went up with an earlier attempt don't go up again. */
-    async post<T>(url: string, fields: RequestFields, photos: string[] = [], options?: UploadOptions) {
-      const sent = await win.post_multipart2<T>(url, fields, photos, { ...options, once: true })
+    /**
+     * Photos that went up with an earlier attempt don't go up again.
+     * @param older by `post_multipart`, as the older pages send
+     */
+    async post<T>(
+      url: string,
+      fields: RequestFields,
+      photos: string[] = [],
+      { older = false, ...options }: UploadOptions & { older?: boolean } = {},
+    ) {
+      const send = older ? 'post_multipart' : 'post_multipart2'
+      const sent = await win[send]<T>(url, fields, photos, { ...options, once: true })
       if (sent.ok) forget(form)
       return sent
     },

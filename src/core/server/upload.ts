@@ -65,9 +65,9 @@ export function post_multipart<T>(
   url: string,
   param: RequestFields,
   files: string[],
-  options: RequestOptions = {},
+  { once, ...options }: RequestOptions & Pick<UploadOptions, 'once'> = {},
 ): Promise<UploadOutcome<T>> {
-  return sendAll(window, url, param, { files, fields: { withSize: 'false' } }, options)
+  return sendAll(window, url, param, { files, fields: { withSize: 'false' }, once }, options)
 }
 
 interface Photos {

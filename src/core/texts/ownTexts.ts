@@ -59,6 +59,11 @@ const texts = {
   otherApp: ['用其他应用打开', 'Open in another app'],
   documentDamaged: ['文件已损坏，无法显示', 'This document is damaged and can’t be shown'],
   useHere: ['在此继续使用', 'Carry on here'],
+  changeOrder: ['变更单', 'Change order'],
+  details: ['详情', 'Details'],
+  process: ['审批流程', 'Process'],
+  opinion: ['审批意见', 'Opinion'],
+  sendBack: ['退回', 'Send back'],
 } satisfies Record<string, BothLanguages>
 
 export function ownText(name: keyof typeof texts): string {

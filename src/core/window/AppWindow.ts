@@ -68,7 +68,7 @@ export class AppWindow extends PlatformWindow {
     url: string,
     param: RequestFields,
     files: string[],
-    options?: RequestOptions,
+    options?: Parameters<typeof post_multipart>[4],
   ): Promise<UploadOutcome<T>> {
     return this.whileOpen(post_multipart<T>(this, url, param, files, options))
   }
