@@ -5,7 +5,7 @@ import { readPhoto } from './photoFile'
 /** The photo that an editor was opened for: `address` and `hasLoaded` for its `img`, `size` once it is in sight. */
 export function useEditedPhoto() {
   const win = useWindow()
-  const path = decodeURIComponent(win.GetRequest('photo') ?? '')
+  const path = win.parameter('photo')
   const address = ref('')
   const size = shallowRef<{ width: number; height: number }>()
   let file: Blob | undefined

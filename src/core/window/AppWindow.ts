@@ -153,6 +153,11 @@ export class AppWindow extends PlatformWindow {
     return this.query ? readQuery(this.query)[name] : ''
   }
 
+  /** The same as it was before it went into the query; the empty text where it isn't there. */
+  parameter(name: string): string {
+    return decodeURIComponent(this.GetRequest(name) ?? '')
+  }
+
   /** Shows a keyed text for a moment. */
   openToastText(key: LanguageKey, time = 2000): void {
     this.toast(getString(key), { time })
