@@ -59,13 +59,19 @@ export class ProcessTasks {
 
   /** What it means depends on who sends it. */
   save(person: Person, fields: Fields, time = this.world.date()): Report {
+    const report = this.record(person, fields, time)
+    this.tellWhoActs(report, person, time)
+    return report
+  }
+
+  /** The same, of long ago: nobody has a message about it any more. */
+  record(person: Person, fields: Fields, time: string): Report {
     const flag = kinds[person.roleGroupList[0]![0] as keyof typeof kinds]
     if (!flag) throw new Refusal('您的角色没有权限')
     const report = flag === 1 ? this.report(person, fields) : this.judge(person, flag, fields)
     const { nodeItemlist = [], fileUrls = [], cruxFileUrls = [] } = fields
     const { state, totalRate } = report
     report.entries.push({ flag, account: person.account, time, state, totalRate, nodeItemlist, fileUrls, cruxFileUrls })
-    this.tellWhoActs(report, person, time)
     return report
   }
 

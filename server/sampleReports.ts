@@ -28,15 +28,66 @@ const shares: [projectId: string, step: string, count: number][] = [
   ['P005', '主体封顶', 3],
 ]
 
+/** The works that were finished long ago: so many floors of the first building, from the basement up. */
+const finished: [step: string, floors: number][] = [
+  ['砌筑完成', 6],
+  ['管道试压', 5],
+  ['线管预埋', 8],
+  ['瓷砖铺贴', 4],
+]
+
+/** In a logistics project a report names its place itself. */
+const finishedSamples: [step: string, place: string, rate: number][] = [
+  ['桩头处理', 'A1 单层库', 100],
+  ['钢筋绑扎', 'A1 单层库', 100],
+  ['主体封顶', 'A1 单层库', 60],
+  ['桩头处理', 'A2 双层库', 100],
+  ['底板防水', 'A2 双层库', 35],
+  ['瓷砖铺贴', '倒班宿舍', 80],
+  ['铺装完成', '环场道路', 100],
+  ['铺装完成', '东侧坡道', 45],
+]
+
 const contractors = ['sgy', 'sgy', 'sgy2']
 const supervisors = ['jlgcs', 'jly', 'jlgcs', 'zj']
 
 export function addSampleReports(tasks: ProcessTasks, world: World): void {
   let number = 0
   for (const [projectId, name, count] of shares) {
-    const step = [...stepsOf(projectId).values()].find(({ nodeName }) => nodeName === name)!
+    const step = stepNamed(projectId, name)
     for (let index = 0; index < count; index++) addReport(tasks, world, { projectId, step, index, number: number++ })
   }
+  for (const [name, floors] of finished) {
+    const step = stepNamed('P001', name)
+    const places = positionsFor(step).filter(({ id }) => id.startsWith('P001-01-F01-'))
+    for (const [index, { id, kind, name }] of places.entries())
+      if ((kind === 'DX06' ? Number(name.slice(0, -2)) : index) < floors)
+        addFinished(tasks, world, { projectId: 'P001', step, subjectIdList: [id] })
+  }
+  for (const [name, taskName, rate] of finishedSamples)
+    addFinished(
+      tasks,
+      world,
+      { projectId: 'P002', step: stepNamed('P002', name), subjectIdList: [sampleSubject], taskName },
+      rate,
+    )
+}
+
+function stepNamed(projectId: string, name: string): Step {
+  return [...stepsOf(projectId).values()].find(({ nodeName }) => nodeName === name)!
+}
+
+function addFinished(
+  tasks: ProcessTasks,
+  world: World,
+  { step, ...place }: Fields & { step: Step },
+  totalRate = 100,
+): void {
+  const [contractor, supervisor] = ['sgy', 'jlgcs']
+  const results = { nodeItemlist: resultsOf(step), fileUrls: [photoAddress('done')] }
+  const report = { ...place, ...results, relPlanNodeId: step.id, reception: supervisor }
+  const { manyId } = tasks.record(world.findPerson(contractor)!, report, world.date(-90))
+  tasks.record(world.findPerson(supervisor)!, { ...results, manyId, totalRate }, world.date(-89))
 }
 
 interface Place {
