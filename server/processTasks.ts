@@ -54,6 +54,7 @@ const kinds = { SGF: 1, JL: 2, JF: 3 } as const
 
 export class ProcessTasks {
   readonly reports: Report[] = []
+  private readonly byTask = new Map<string, Report>()
 
   constructor(private readonly world: World) {}
 
@@ -86,13 +87,19 @@ export class ProcessTasks {
   /** How a step stands at a position, or at a sample with a name. */
   taskOf({ id }: Pick<Step, 'id'>, position: string): Pick<Report, 'stastId' | 'totalRate'> & { state: number } {
     const stastId = `T-${id}-${position}`
-    return this.reports.find(report => report.stastId === stastId) ?? { stastId, state: 0, totalRate: 0 }
+    return this.byTask.get(stastId) ?? { stastId, state: 0, totalRate: 0 }
+  }
+
+  /** When the whole of a step was accepted at a position; nothing as long as something is left to be done there. */
+  doneOn({ id }: Pick<Step, 'id'>, position: string): string | undefined {
+    const report = this.byTask.get(`T-${id}-${position}`)
+    return report?.totalRate === 100 ? report.entries.findLast(({ flag }) => flag === 2)?.time : undefined
   }
 
   /** Whether a step is accepted everywhere in its stage. */
   isDone(step: Step): boolean {
-    const done = this.reports.filter(report => report.step === step && report.totalRate === 100 && report.state !== 1)
-    return done.length > 0 && done.length === positionsFor(step).length
+    const positions = positionsFor(step)
+    return positions.length > 0 && positions.every(({ id }) => this.doneOn(step, id))
   }
 
   private report(person: Person, fields: Fields): Report {
@@ -102,7 +109,8 @@ export class ProcessTasks {
     if (!this.world.findPerson(fields.reception)) throw new Refusal('请选择验收人')
     if (fields.nodeItemlist?.some((item: NodeItemResult) => Number(item.isQualified) === 0))
       throw new Refusal('验收项必须全部合格才能提交')
-    if (!this.reports.includes(known)) this.reports.push(known)
+    if (!this.byTask.has(known.stastId)) this.reports.push(known)
+    this.byTask.set(known.stastId, known)
     return Object.assign(known, { state: 1, rate: 0, reception: fields.reception })
   }
 
@@ -115,7 +123,7 @@ export class ProcessTasks {
     const position = subject === sampleSubject ? sampleOf(step, taskName) : positionsOf(projectId).get(subject)
     if (!step || !position) throw new Refusal('工序或验收部位不存在')
     const { stastId } = this.taskOf(step, position.id)
-    const known = this.reports.find(report => report.stastId === stastId)
+    const known = this.byTask.get(stastId)
     if (known) return known
     const manyId = `R${20_001 + this.reports.length}`
     return { manyId, stastId, projectId, step, position, state: 1, totalRate: 0, rate: 0, reception: '', entries: [] }

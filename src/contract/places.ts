@@ -112,6 +112,15 @@ export const logisticsAreaTypes: Record<string, string> = {
   WL90: '物业用房',
 }
 
+/** Buildings and areas of logistics projects. */
+export const logisticsTypes: Record<string, string> = {
+  WL10: '单层仓库',
+  WL20: '双层仓库',
+  WL30: '倒班楼',
+  WL40: '设备房',
+  ...logisticsAreaTypes,
+}
+
 /** Table sitePlanData. */
 export interface SitePlanRow {
   id: string

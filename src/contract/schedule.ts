@@ -55,7 +55,7 @@ declare module './pages' {
     landmarkDetail: ['planId', 'stastId', 'nodeName']
     milestoneDetails: []
     subjectSelection: []
-    milestoneDetailSubmit: [...PageKeys['landmarkAdd'], 'milestonPlanId', 'milestonStastId']
+    milestoneDetailSubmit: PageKeys['landmarkAdd']
     milestoneAcceptanceDetails: PageKeys['landmarkDetail']
 
     specificProgress_one: []
@@ -99,9 +99,6 @@ declare module './store' {
     nodeName: string
     milestoneId: string
     planEndDate: string
-    /** `planId` and `stastId` once more, for what the form of a logistics project asks the server. */
-    milestonPlanId: string
-    milestonStastId: string
   }
   interface StoredRecords {
     projectStagingItemData: Stage

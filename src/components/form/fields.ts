@@ -76,6 +76,8 @@ interface Text {
   hint?: string
   /** The most characters that it takes: 50 unless it says otherwise, 0 for any number. */
   limit?: number
+  /** Takes more, so that a long text can be shortened: a check keeps it from going. */
+  overrun?: boolean
   /** Shows how many there are. */
   counted?: boolean
   /** An alert says so each time the limit is reached. */
