@@ -14,13 +14,16 @@ import { createServer } from '../server/createServer'
 import { builtApp, startPhone } from '../tests/phone'
 
 const slowdown = 4
+/** Those that take minutes run only when they are named. */
+const long = ['faults']
 
 export async function measure(chosen) {
   const { launchOptions, viewport, isMobile, hasTouch, locale, timezoneId } = config.use
   const browser = await chromium.launch(launchOptions)
   console.log(`\nAt ${slowdown} times CPU throttling:\n`)
   for (const file of readdirSync(new URL('measure/', import.meta.url))) {
-    if (chosen.length > 0 && !chosen.includes(file.replace('.mjs', ''))) continue
+    const name = file.replace('.mjs', '')
+    if (chosen.length > 0 ? !chosen.includes(name) : long.includes(name)) continue
     const server = await createServer({ app: builtApp })
     const phone = async (account, options) => {
       const context = await browser.newContext({ viewport, isMobile, hasTouch, locale, timezoneId })

@@ -39,6 +39,7 @@ export async function createServer(options: Options = {}): Promise<SampleServer>
   for (const seed of seeds) seed(world)
 
   const server = createHttpServer((request, response) => {
+    response.setHeader('Date', new Date(now()).toUTCString())
     answer(request, response).catch(error => {
       // The phone has gone meanwhile.
       if (response.destroyed) return
@@ -54,7 +55,8 @@ export async function createServer(options: Options = {}): Promise<SampleServer>
 
     const fault = faults.take(url.pathname)
     if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
-    if (fault?.silent) return
+    if (fault?.silent && !fault.lost) return
+    if (fault?.cut) return breakOff(response)
     if (fault?.html) {
       response.writeHead(502, { 'Content-Type': 'text/html; charset=utf-8' })
       return void response.end(`<!doctype html><title>${fault.html}</title><h1>${fault.html}</h1>`)
@@ -65,7 +67,7 @@ export async function createServer(options: Options = {}): Promise<SampleServer>
       const body = JSON.parse((await readBody(request)).toString() || '{}') as Fields
       arrived.push({ path, body })
       const reply = await answerOperation(path, body, fault)
-      if (fault?.lost) return void response.destroy()
+      if (fault?.lost) return fault.silent ? undefined : breakOff(response)
       return sendJson(response, reply)
     }
     const route = Object.keys(routes)
@@ -137,6 +139,12 @@ export async function readBody(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = []
   for await (const chunk of request) chunks.push(chunk as Buffer)
   return Buffer.concat(chunks)
+}
+
+/** A browser whose connection ends before any answer has begun may send the request again by itself. */
+function breakOff(response: ServerResponse): void {
+  response.writeHead(200, { 'Content-Type': 'application/json;charset=UTF-8' })
+  response.write(' ', () => response.destroy())
 }
 
 export function sendJson(response: ServerResponse, record: object): void {

@@ -10,6 +10,8 @@ export interface Fault {
   delay?: number
   /** Never answers. */
   silent?: boolean
+  /** The connection breaks before the request has arrived. */
+  cut?: boolean
   /** An HTML error page with this headline. */
   html?: string
   /** An answer with this `result` and `desc` in place of the operation's own. */
@@ -17,7 +19,7 @@ export interface Fault {
   desc?: string
   /** The login has expired: by `result` "403", or by the text alone. */
   expired?: 'result' | 'desc'
-  /** The operation is carried out, but its answer gets lost. */
+  /** The operation is carried out, but its answer gets lost: the connection breaks, or with `silent` stays open. */
   lost?: boolean
   times?: number
 }

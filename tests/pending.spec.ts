@@ -99,6 +99,32 @@ test('a run goes on after a reply that never comes, and what is left goes with t
   expect(problems.slice(known).map(({ bugdesc }) => bugdesc)).toEqual(['第一处', '第二处'])
 })
 
+test('a new problem whose answer gets lost is on the server once, and leaves the pending list', async ({
+  phone,
+  server,
+}) => {
+  const problems = problemsOf(server.world).all
+  const known = problems.length
+  const gcs = await phone('gcs', { stored: { ...lastProblem, guideShowFlag: 'true' } })
+  await gcs.open('createIssueIndex')
+  server.faults.order({ address: 'bugCreate', lost: true, times: 1 })
+  await gcs.tap('整改限期')
+  await gcs.tap('确定')
+  await gcs.tap('点击上传')
+  await gcs.givePhotos(gcs.page.getByText('相册'))
+  await expect(gcs.front.locator('.photo-field .full')).toHaveCount(1)
+  await gcs.tap(/^提交$/)
+  await gcs.sees('网络不佳，上传失败，已将问题保存至【待提交列表】')
+  await gcs.tap(/^确定$/)
+  await gcs.tap('不了')
+
+  await gcs.open('waitList', { window: 'waitingQuestion' })
+  await gcs.tap('提交全部')
+  await gcs.tap(/^确认$/)
+  await gcs.sees('您还没有待提交的问题哦')
+  expect(problems).toHaveLength(known + 1)
+})
+
 test('a draft goes on with its own place and marks, whatever was chosen since', async ({ phone, server }) => {
   const gcs = await phone('gcs', { stored: { ...lastProblem, guideShowFlag: 'true' } })
   await gcs.open('createIssueIndex')

@@ -4,6 +4,7 @@ import type { UserRecord } from '@/contract/records'
 import { application, startApplication } from '@/core/window/application'
 import { keepRows, ownRows } from '@/core/sending/queue'
 import { setRecord, setText } from '@/platform/store'
+import type { Look } from '@/core/sending/look'
 import { queuedReport, reportQueue } from './reportQueue'
 
 vi.mock('@/platform/files', () => ({ readFile: async () => new Blob(['picture']) }))
@@ -82,4 +83,31 @@ test('a report that is saved again replaces nobody else’s', async () => {
   expect(await photos()).toEqual([['photo/3.jpg']])
   logIn('sgy')
   expect(await photos()).toEqual([['photo/1.jpg']])
+})
+
+test.each([
+  ['this report', {}, true],
+  ['somebody else’s', { submitUser: '马行远' }, false],
+  ['an earlier one', { submitTime: '2026-01-01 09:29:59' }, false],
+  ['its acceptance', { flag: '2' }, false],
+])('a report without a task is found by its place: the history has %s', async (_, fields, isFound) => {
+  setRecord('userInfo', { account: 'sgy', userName: '石大勇' } as UserRecord)
+  const step = { flag: '1', submitUser: '石大勇', submitTime: '2026-01-01 09:30:00', ...fields }
+  const asked: object[] = []
+  const look = {
+    ask: async (url: string, param: object) => {
+      asked.push(param)
+      const manyId = 'R7'
+      return {
+        bean: url.includes('History') ? { newPlanTaskMany: [step] } : { taskManys: [{ manyId, address: '9层' }] },
+      }
+    },
+    isSince: (time: string) => time >= '2026-01-01 09:30:00',
+  }
+  const request = { stastId: '', stastIdList: [''], nodeTypeId: 'N1-3-1', roleCode: 'SGY' }
+  const row = report('9层', [])
+  row.pamars = JSON.stringify({ ...JSON.parse(row.pamars), manyId: '', ...request })
+  row.viewid_text = JSON.stringify({ stastIdListObj: { subjectId: 'F9', subjectType: 'DX05' } })
+  expect(await reportQueue.hasArrived(row, look as unknown as Look)).toBe(isFound)
+  expect(asked).toMatchObject([{ parentSubjectId: 'F9', firstNodeId: 'N1-3-1' }, { manyId: 'R7' }])
 })

@@ -11,6 +11,7 @@ import { newPlanTaskManySave_URL } from '@/core/server/endpoints'
 import type { Queue } from '@/core/sending/queue'
 import { post_multipart2 } from '@/core/server/upload'
 import { getRecord } from '@/platform/store'
+import { hasReport } from './lookForReport'
 
 export const reportQueue: Queue<QueuedReport> = {
   table: 'newPlanTaskManySave_icache',
@@ -20,20 +21,23 @@ export const reportQueue: Queue<QueuedReport> = {
   ],
   notes: 'viewid_text',
   address: 'upload_url',
-  async send(window, { upload_url, pamars, viewid_text }, project) {
+  request: ['upload_url', 'pamars'],
+  async send(window, { upload_url, pamars, viewid_text }, options) {
     const { fileUrls, cruxFileUrls = [], ...request } = JSON.parse(pamars) as ProcessReportRequest
     const { procedureDes, procedure, address } = JSON.parse(viewid_text) as SavedForm
     const nodeName = (procedureDes || procedure || '').split('>')[2] || '--'
-    const texts = { nodeName, position: address || '--', project }
+    const texts = { nodeName, position: address || '--' }
     const signs = await post_multipart2(window, upload_url, {}, cruxFileUrls as string[], {
       ...texts,
+      project: options?.project,
       withSize: 'true',
       justUpload: true,
     })
     if (!signs.ok) return signs
     const body = { ...request, fileUrls: [], cruxFileUrls: signs.photos }
-    return post_multipart2(window, upload_url, body, fileUrls, { ...texts, once: true })
+    return post_multipart2(window, upload_url, body, fileUrls, { ...options, ...texts, once: true })
   },
+  hasArrived: ({ pamars, viewid_text }, look) => hasReport(JSON.parse(pamars), JSON.parse(viewid_text), look),
 }
 
 /** What lists and requests read of a saved form, whichever it is. */

@@ -15,6 +15,17 @@ export interface Recorded {
   form?: KeptFormKey
   /** Channels that tell other windows when the server has accepted it. */
   news?: Channel[]
+  /** There while its request is out, and afterwards when no answer came: it may have arrived. */
+  unanswered?: UnansweredRequest
+}
+
+export interface UnansweredRequest {
+  /** When it first went out, by the server's clock and written as the server does. */
+  since: string
+  /** What the photos are called on the file server: those of each try. */
+  photos: string[]
+  /** The row has been written again since, and reads the same. */
+  rewritten?: boolean
 }
 
 export type KeptFormKey = `keptForm_${string}`

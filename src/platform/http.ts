@@ -22,6 +22,14 @@ export type HttpAnswer = { data: unknown } | { failure: HttpFailure }
 
 const defaultSilence = 60_000
 
+/** How many milliseconds the server's clock is ahead of the phone's, by its last answer. */
+let ahead = 0
+
+/** The moment by the server's clock: that of a phone may stand anywhere. */
+export function serverNow(): number {
+  return Date.now() + ahead
+}
+
 /** POSTs a record as JSON. Always answers, never throws. */
 export function postJson(url: string, { headers, body, ...options }: HttpRequest): Promise<HttpAnswer> {
   const contentType = { 'Content-Type': 'application/json;charset=UTF-8' }
@@ -48,6 +56,7 @@ export async function send(
     if (signal?.aborted) end()
     const response = await fetch(url, { ...request, signal: abort.signal })
     status = response.status
+    ahead = (Date.parse(response.headers.get('Date') ?? '') || serverNow()) - Date.now()
     hasArrived()
     text = await readText(response, hasArrived)
     if (!response.ok) return { failure: { status, message: text } }

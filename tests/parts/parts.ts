@@ -5,9 +5,11 @@ import { aes256 } from '@/core/user/cipher'
 import * as database from '@/core/storage/database'
 import * as endpoints from '@/core/server/endpoints'
 import * as queue from '@/core/sending/queue'
+import { queuedReport, reportQueue } from '@/acceptance/reportQueue'
 import * as outbox from '@/core/sending/queueOutbox'
 import { loginAuto } from '@/core/user/session'
 import { aes256_key } from '@/core/server/settings'
+import * as queueRun from '@/core/sending/queueRun'
 import * as submission from '@/core/sending/submission'
 import * as tables from '@/contract/tables'
 import * as files from '@/platform/files'
@@ -21,7 +23,10 @@ async function logIn(account: string): Promise<void> {
   setText('currentProName', '云栖花园')
 }
 
-const parts = { application, logIn, ...database, ...endpoints, ...queue, ...outbox, ...submission, ...tables, ...files }
+const parts = {
+  ...{ application, logIn, queuedReport, reportQueue },
+  ...{ ...database, ...endpoints, ...queue, ...queueRun, ...outbox, ...submission, ...tables, ...files },
+}
 
 declare global {
   interface Window {

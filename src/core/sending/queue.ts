@@ -7,7 +7,8 @@ import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord, getText, setRecord } from '@/platform/store'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Value } from '../storage/database'
 import type { Outcome } from '../server/outcome'
-import type { RecordedProject } from '../server/requestFields'
+import type { SendOptions } from '../server/upload'
+import type { Look } from './look'
 
 export interface QueueRow {
   id: string
@@ -29,8 +30,12 @@ export interface Queue<R extends QueueRow> {
   kind?: Column<R>
   /** The column with the endpoint's full address. */
   address?: Column<R>
-  /** Uploads the row's photos and sends its request; `project` is there when it isn't the current one. */
-  send: (window: PlatformWindow, row: R, project?: RecordedProject) => Promise<Outcome<unknown>>
+  /** The columns that the request is made of: a row that is written again with the same ones is still the same work. */
+  request: readonly Column<R>[]
+  /** Uploads the row's photos and sends its request, through `post_multipart2` with these options. */
+  send: (window: PlatformWindow, row: R, options?: SendOptions) => Promise<Outcome<unknown>>
+  /** Whether the server has the row, whose request got no answer; `look.ts` shows how to find out. */
+  hasArrived: (row: R, look: Look) => Promise<boolean>
   /** Notes on the row why it was not accepted. */
   hasFailed?: (row: R, outcome: Refused) => Promise<void>
 }
@@ -48,8 +53,10 @@ export async function keepRows<R extends QueueRow>(
   const recorded = { ...whoAndWhere(), ...notes }
   const kept: R[] = []
   for (const row of rows) {
-    const text = JSON.stringify({ ...notesOf(queue, row), recorded })
-    kept.push({ ...row, id: await idFor(queue, row), [queue.notes]: text })
+    const same = await findSame(queue, row)
+    const unanswered = same && unansweredBefore(queue, same, row)
+    const text = JSON.stringify({ ...notesOf(queue, row), recorded: { ...recorded, unanswered } })
+    kept.push({ ...row, id: same?.id ?? (await freeId(queue, row)), [queue.notes]: text })
   }
   await SQLite_transaction([
     { sql: createStatement(queue.table, { columns: queue.columns, key: 'id' }) },
@@ -58,10 +65,30 @@ export async function keepRows<R extends QueueRow>(
   return kept
 }
 
+/** A row that is written again as it was may have arrived already. */
+function unansweredBefore<R extends QueueRow>(queue: Queue<R>, before: R, row: R): Recorded['unanswered'] {
+  const { unanswered } = recordedOf(queue, before)
+  const isUnchanged = queue.request.every(column => before[column] === row[column])
+  return unanswered && isUnchanged ? { ...unanswered, rewritten: true } : undefined
+}
+
 /** A row that is written again keeps its place in lists without an order of their own. */
 function writeStatement<R extends QueueRow>({ table, columns }: Queue<R>): string {
   const changes = columns.map(column => `${column} = excluded.${column}`)
   return `INSERT INTO ${table} VALUES (${columns.map(() => '?')}) ON CONFLICT (id) DO UPDATE SET ${changes}`
+}
+
+/** Changes what a row says of itself, here and in its table, unless it has been written again since. */
+export async function changeRecorded<R extends QueueRow>(
+  queue: Queue<R>,
+  row: R,
+  fields: Partial<Recorded>,
+): Promise<void> {
+  const before = row[queue.notes] as Value
+  const text = JSON.stringify({ ...notesOf(queue, row), recorded: { ...recordedOf(queue, row), ...fields } })
+  const sql = `UPDATE ${queue.table} SET ${queue.notes} = ? WHERE id = ? AND ${queue.notes} IS ?`
+  await SQLite_exeSql(sql, [text, row.id, before])
+  Object.assign(row, { [queue.notes]: text })
 }
 
 /** The rows of the person who is logged in, with older ones that don't say whose they are. */
@@ -127,9 +154,7 @@ function markOf<R extends QueueRow>(queue: Queue<R>, row: R): string {
 }
 
 /** A problem's id, unless the row of somebody else has it, or one of another kind. */
-async function idFor<R extends QueueRow>(queue: Queue<R>, row: R): Promise<string> {
-  const same = await findSame(queue, row)
-  if (same) return same.id
+async function freeId<R extends QueueRow>(queue: Queue<R>, row: R): Promise<string> {
   return (await findRow(queue, row.id)) ? ownId(queue, row) : row.id
 }
 

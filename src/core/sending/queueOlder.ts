@@ -5,6 +5,7 @@ import { tables } from '@/contract/tables'
 import { getText } from '@/platform/store'
 import { newAddQuestion_URL } from '../server/endpoints'
 import { getProjectByProjectId } from '../projects/projects'
+import { hasProblem, hasStep } from './lookForProblem'
 import type { Queue } from './queue'
 import { post_multipart2 } from '../server/upload'
 import { isSame } from '../values/values'
@@ -16,11 +17,13 @@ export const queuedActions: Queue<QueuedAction> = {
   notes: 'viewid_text',
   kind: 'go_html_name',
   address: 'upload_url',
-  send(window, { upload_url, pamars, go_html_name }, project) {
+  request: ['upload_url', 'pamars'],
+  send(window, { upload_url, pamars, go_html_name }, options) {
     const { image_path, ...request } = JSON.parse(pamars)
     const photos = go_html_name === 'quesCorrectOthers_content' ? [] : pathsIn(image_path, '#')
-    return post_multipart2(window, upload_url, request, photos, { project })
+    return post_multipart2(window, upload_url, request, photos, options)
   },
+  hasArrived: ({ pamars }, look) => hasStep(JSON.parse(pamars), look),
 }
 
 /** Problems whose form was saved. Rows in other states only hold a place, or marks on a drawing. */
@@ -29,8 +32,10 @@ export const queuedProblems: Queue<QueuedProblem> = {
   columns: tables.pointQuestionInfo.columns,
   condition: `form_flag = '1'`,
   notes: 'parma',
-  send: (window, row, project) =>
-    post_multipart2(window, newAddQuestion_URL, problemRequest(row), pathsIn(row.question_img, ','), { project }),
+  request: tables.pointQuestionInfo.columns.filter(column => column !== 'parma'),
+  send: (window, row, options) =>
+    post_multipart2(window, newAddQuestion_URL, problemRequest(row), pathsIn(row.question_img, ','), options),
+  hasArrived: (row, look) => hasProblem(problemRequest(row), look),
 }
 
 function problemRequest(row: QueuedProblem) {

@@ -7,7 +7,9 @@ import type { OutboxRow } from '@/contract/queues'
 import { tables } from '@/contract/tables'
 import { getRecord } from '@/platform/store'
 import { SQLite_exeSql } from '../storage/database'
+import { hasProblem, hasStep } from './lookForProblem'
 import type { Queue } from './queue'
+import { addQuestion_URL } from '../server/endpoints'
 import type { RequestFields } from '../server/requestFields'
 import { post_multipart2 } from '../server/upload'
 
@@ -18,8 +20,11 @@ export const outbox: Queue<OutboxRow> = {
   notes: 'extendData',
   kind: 'viewName',
   address: 'url',
-  send: (window, { url, params, fileList }, project) =>
-    post_multipart2(window, url, JSON.parse(params), fileList ? JSON.parse(fileList) : [], { project }),
+  request: ['url', 'params', 'fileList'],
+  send: (window, { url, params, fileList }, options) =>
+    post_multipart2(window, url, JSON.parse(params), fileList ? JSON.parse(fileList) : [], options),
+  hasArrived: ({ url, params }, look) =>
+    (url === addQuestion_URL ? hasProblem : hasStep)(JSON.parse(params) as RequestFields, look),
   hasFailed: ({ id }, { reply, failure }) =>
     SQLite_exeSql('UPDATE outbox SET response = ? WHERE id = ?', [JSON.stringify(reply ?? failure ?? {}), id]),
 }

@@ -1,11 +1,13 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import type { OutboxRow } from '@/contract/queues'
 import type { UserRecord } from '@/contract/records'
+import type { BugDetail } from '@/contract/problems'
 import { setRecord, setText } from '@/platform/store'
 import { hostToast } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 import * as database from '../storage/database'
-import { bugs_finish_URL } from '../server/endpoints'
+import { addQuestion_URL, bugs_finish_URL } from '../server/endpoints'
+import { formatDate } from '../texts/dates'
 import { ownRows } from './queue'
 import { outbox, outboxRow } from './queueOutbox'
 import { queueRun } from './queueRun'
@@ -193,4 +195,95 @@ test('a run tells how many failed, and starts again after it was cancelled', asy
   expect(hostToast.value?.text).toBe('1条未能提交\n项目已锁定')
   expect(requests()).toEqual(['B1', 'B2', 'B3'])
   expect(await waiting()).toEqual(['B2 done'])
+})
+
+describe('work whose answer got lost', () => {
+  /** The phone's clock is a day late. */
+  const serverTime = (minutes: number) => Date.now() + 86_400_000 + minutes * 60_000
+  const onTime = (record: object) => Response.json(record, { headers: { Date: new Date(serverTime(0)).toUTCString() } })
+  const lose = () => Response.error()
+
+  /** Sends work whose answer gets lost, and then again, as its form has it now or from the list. */
+  async function sendTwice(row: OutboxRow, detail?: Partial<BugDetail>, form?: OutboxRow) {
+    answer = () => onTime({ result: '500' })
+    await submit(application, outbox, action('B0'))
+    answer = url => (url.includes('imgUpload') ? accept(url) : lose())
+    expect((await submit(application, outbox, row)).state).toBe('kept')
+    arrived = []
+    const { roomdesc, bugtypedesc } = JSON.parse(row.params)
+    const listed = { bugid: 'B7', roomdesc, bugtypedesc, createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss') }
+    answer = url => {
+      if (url.includes('lists.do')) return onTime({ result: '200', buglists: [listed] })
+      if (url.includes('Detail')) return detail ? onTime({ result: '200', ...detail }) : lose()
+      return accept(url)
+    }
+    const sent = await (form ? submit(application, outbox, form) : sendRow(application, outbox, row.id))
+    expect(sent.state).toBe('accepted')
+    expect(await waiting()).toEqual(['B0 done'])
+    return arrived.some(({ url }) => url === row.url) ? 'sent again' : 'delivered'
+  }
+
+  const step = (fields: object, minutes = 0) => {
+    const finishtime = formatDate(serverTime(minutes), 'yyyy-MM-dd HH:mm:ss')
+    return { nodelists: [{ sstatus: 1, personid: 'gcs', infodesc: '已修补 &gt; 两处', finishtime, ...fields }] }
+  }
+  const finished = action('B1', { params: { bugid: 'B1', desc: '已修补 > 两处' } })
+  test.each([
+    ['a step with its text', step({}), 'delivered'],
+    ['the same step by somebody else', step({ personid: 'sgy' }), 'sent again'],
+    ['the same step of an hour ago', step({}, -60), 'sent again'],
+    ['another step', step({ infodesc: '已修补' }), 'sent again'],
+    ['no answer either', undefined, 'sent again'],
+  ])('is an action: the look finds %s', async (_, detail, outcome) => {
+    expect(await sendTwice(finished, detail)).toBe(outcome)
+  })
+
+  test('is an action that reads like the new one: it is the same unless it is this person’s turn again', async () => {
+    const again = (nowpersonid: string) => sendTwice(finished, { ...step({}), nowpersonid }, finished)
+    expect(await again('jly')).toBe('delivered')
+    expect(await again('gcs')).toBe('sent again')
+  })
+
+  const place = { roomdesc: '1栋>103', bugtypedesc: '装饰>空鼓', bugdesc: '' }
+  const problem = (fields: object, photos: string[] = []) =>
+    action('1790', { url: addQuestion_URL, params: { ...place, locationpoint: [], ...fields }, photos })
+  const withPhoto = problem({}, ['photo/1.jpg'])
+  const withMark = problem({ locationpoint: [[12, 40, 390, 500, '1']] })
+  const known = {
+    createpersonid: 'gcs',
+    createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss'),
+    locationpoint: '[[12,40,390,500,"1"]]',
+    imagelist: [{ imagepath: 'https://pictures/a.jpg?x-oss-process@image' }],
+  }
+  test.each([
+    ['its photo', withPhoto, known, undefined, 'delivered'],
+    [
+      'another photo',
+      withPhoto,
+      { ...known, imagelist: [{ imagepath: 'http://files/b.jpg' }] },
+      withPhoto,
+      'sent again',
+    ],
+    [
+      'its photo, but the form has changed',
+      withPhoto,
+      known,
+      problem({ bugdesc: '三处' }, ['photo/1.jpg']),
+      'sent again',
+    ],
+    ['its mark', withMark, { ...known, imagelist: [] }, withMark, 'delivered'],
+    ['another mark', withMark, { ...known, locationpoint: '[[80,40,390,500,"1"]]' }, withMark, 'sent again'],
+    ['nothing that tells it from others', problem({}), { ...known, locationpoint: '' }, problem({}), 'sent again'],
+  ])('is a problem: the look finds %s', async (_, row, detail, form, outcome) => {
+    expect(await sendTwice(row, detail, form)).toBe(outcome)
+  })
+
+  test('is not looked for once the server has refused it', async () => {
+    answer = refuse
+    await submit(application, outbox, action('B1'))
+    arrived = []
+    await sendRow(application, outbox, 'B1')
+    expect(requests()).toEqual(['B1'])
+    expect(arrived).toHaveLength(1)
+  })
 })

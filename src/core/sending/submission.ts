@@ -15,8 +15,20 @@ import { applicationWindow } from '@/platform/stack'
 import { getText, removeKeys } from '@/platform/store'
 import { orNothing } from '../storage/database'
 import { keptFormKey } from './formKeys'
+import { getString } from '../texts/language'
 import { ownText } from '../texts/ownTexts'
-import { findRow, isOwn, keepRows, recordedOf, removeAccepted, removeRow, type Queue, type QueueRow } from './queue'
+import { lookFor, unansweredWith } from './look'
+import {
+  changeRecorded,
+  findRow,
+  isOwn,
+  keepRows,
+  recordedOf,
+  removeAccepted,
+  removeRow,
+  type Queue,
+  type QueueRow,
+} from './queue'
 import type { TransportFailure } from '../server/outcome'
 import type { RecordedProject } from '../server/requestFields'
 import { SERVER_BASE_URL } from '../server/settings'
@@ -112,15 +124,41 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
     return notSent(window, ownText('otherServer'))
 
   const recorded = recordedOf(queue, row)
-  const outcome = await queue.send(window, row, projectOf(recorded))
-  if (!outcome.ok) {
-    await orNothing(queue.hasFailed?.(row, outcome))
-    return { state: 'kept', reason: outcome.reply?.desc ?? '', failure: outcome.failure }
+  const { unanswered } = recorded
+  const project = projectOf(recorded)
+  const hasArrived = async () =>
+    unanswered !== undefined && (await queue.hasArrived(row, lookFor(unanswered, window, project)).catch(() => false))
+
+  if (unanswered && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
+  if (await hasArrived()) return accept(window, queue, row)
+  if (!isOwn(queue, row)) return { state: 'gone' }
+
+  const outcome = await queue.send(window, row, {
+    project,
+    goesOut: async photos => orNothing(changeRecorded(queue, row, { unanswered: unansweredWith(photos, unanswered) })),
+  })
+  if (outcome.ok) return accept(window, queue, row, outcome.reply as Reply)
+  if (!outcome.failure) {
+    // An earlier try may have been slower than its repeat.
+    if (await hasArrived()) return accept(window, queue, row)
+    await orNothing(changeRecorded(queue, row, { unanswered }))
   }
+  await orNothing(queue.hasFailed?.(row, outcome))
+  return { state: 'kept', reason: outcome.reply?.desc ?? '', failure: outcome.failure }
+}
+
+async function accept<R extends QueueRow>(
+  window: PlatformWindow,
+  queue: Queue<R>,
+  row: R,
+  reply?: Reply,
+): Promise<Sending> {
+  // Also what a repeat was refused with.
+  window.closeToast()
   await removeAccepted(queue, row)
   clearUp(queue, row)
-  tell(recorded.news)
-  return { state: 'accepted', reply: outcome.reply as Reply }
+  tell(recordedOf(queue, row).news)
+  return { state: 'accepted', reply }
 }
 
 /** Deletes a row that the user no longer wants to send. */

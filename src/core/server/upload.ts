@@ -22,7 +22,12 @@ import { signKey, type UploadFields } from './uploadSignature'
 import { addWatermark, type WatermarkTexts } from './uploadWatermark'
 import { isSame } from '../values/values'
 
-export interface UploadOptions extends RequestOptions {
+export interface SendOptions extends RequestOptions {
+  /** Is waited for when the photos are stored, right before the request goes out. */
+  goesOut?: (photos: StoredPhoto[]) => Promise<void>
+}
+
+export interface UploadOptions extends SendOptions {
   /** "true" asks for records with each picture's address and size in place of bare addresses. */
   withSize?: 'true' | 'false'
   /** The third-level process node, for the watermark. */
@@ -46,14 +51,14 @@ export async function post_multipart2<T>(
   url: string,
   param: RequestFields,
   files: string[],
-  { noToast, project, justUpload, once, ...photoOptions }: UploadOptions = {},
+  { noToast, project, goesOut, justUpload, once, ...photoOptions }: UploadOptions = {},
 ): Promise<UploadOutcome<T>> {
   const { withSize = 'false', nodeName = '', position = '', noWatermark } = photoOptions
   const fields = { withSize, nodeName, position: position.slice(-20), ...(noWatermark && { noWatermark: 1 }) }
   const names = noWatermark ? undefined : files.map(newName)
   const photos = { files, fields, names, once }
   const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
-  if (!justUpload) return sendAll(window, url, body, photos, { noToast, project })
+  if (!justUpload) return sendAll(window, url, body, photos, { noToast, project, goesOut })
 
   if (files.length === 0) return { ok: true, reply: { result: '200' } as Reply<T>, photos: [] }
   return upload(window, photos, { noToast, project })
@@ -65,7 +70,7 @@ export function post_multipart<T>(
   url: string,
   param: RequestFields,
   files: string[],
-  { once, ...options }: RequestOptions & Pick<UploadOptions, 'once'> = {},
+  { once, ...options }: SendOptions & Pick<UploadOptions, 'once'> = {},
 ): Promise<UploadOutcome<T>> {
   return sendAll(window, url, param, { files, fields: { withSize: 'false' }, once }, options)
 }
@@ -89,14 +94,15 @@ async function sendAll<T>(
   url: string,
   param: RequestFields,
   photos: Photos,
-  options: RequestOptions,
+  { goesOut, ...options }: SendOptions,
 ): Promise<UploadOutcome<T>> {
-  if (photos.files.length === 0) return post_default(window, url, param, options)
   const sender = getRecord('userInfo')?.account
-  const uploaded = await upload<T>(window, photos, options)
-  if (!uploaded.ok) return uploaded
+  const uploaded = photos.files.length > 0 ? await upload<T>(window, photos, options) : undefined
+  if (uploaded?.ok === false) return uploaded
+  await goesOut?.(uploaded?.photos ?? [])
   // The request would go out in the name of whoever has logged in meanwhile.
   if (getRecord('userInfo')?.account !== sender) return { ok: false }
+  if (!uploaded) return post_default(window, url, param, options)
   const addresses = url === newPlanTaskManySave_URL ? 'fileUrls' : 'imgs'
   const body = { ...param, withSize: photos.fields.withSize, [addresses]: uploaded.photos }
   return { ...(await post_default<T>(window, url, body, options)), photos: uploaded.photos }

@@ -1,0 +1,203 @@
+// Weeks on a site where the network breaks all the time, and now and then a battery: does the server get all work once?
+// `SEED=7 npm run bench -- faults` meets other faults.
+
+import { picturesOf } from '../../server/operations/files'
+import { placesOf } from '../../server/places'
+import { problemsOf } from '../../server/problems'
+import { stepsOf } from '../../server/processNodes'
+import { positionsFor, processTasksOf } from '../../server/processTasks'
+import { openSite, sendWaiting } from '../badSite.mjs'
+
+const seed = Number(process.env.SEED ?? 1)
+
+export default async () => {
+  const site = await openSite(seed)
+  const work = [await recordProblems(site, 300), await handleProblems(site, 40), await reportSteps(site, 40)]
+  const waiting = await site.sendRest()
+  const results = work.map(({ what, sent, arrived }) => ({ what, value: sent.length, ...compare(sent, arrived()) }))
+  await site.close()
+
+  const { requests, lost, deaths } = site.count
+  const sum = name => results.reduce((total, { [name]: count }) => total + count, 0)
+  return [
+    ...results,
+    { what: `Requests, with seed ${seed}`, value: requests },
+    { what: '  of work, whose answers got lost', value: lost },
+    { what: '  at which a battery died', value: deaths },
+    { what: 'Work that is lost', value: sum('lost'), goal: 0 },
+    { what: 'Work that has arrived twice', value: sum('twice'), goal: 0 },
+    { what: 'Work that still waits in a good network', value: waiting, goal: 0 },
+  ].map(line => ({ unit: '', ...line }))
+}
+
+/** Sends what waits with these ids until there are none; what takes too long is lost or stuck. */
+async function sendUntilDone(site, account, missing) {
+  for (let run = 0; run < 20 && missing().length > 0; run++) await site.let(account, sendWaiting, missing())
+}
+
+/** Both are lists of texts; work that is alike has the same. */
+function compare(sent, arrived) {
+  const rest = [...arrived]
+  const lost = sent.filter(work => {
+    const index = rest.indexOf(work)
+    if (index >= 0) rest.splice(index, 1)
+    return index < 0
+  })
+  return { lost: lost.length, twice: rest.length }
+}
+
+// --- New problems --------------------------------------------------------------------------------------------------------
+
+/** Many are alike, in the same places and with the same words, but each has a photo or a mark of its own. */
+async function recordProblems(site, number) {
+  const { all } = problemsOf(site.world)
+  const known = all.length
+  const rooms = placesOf('P001').rooms.slice(0, 5)
+  const sent = []
+  const arrived = () => all.slice(known).map(problem => photoOf(site, problem) || problem.locationpoint)
+  for (let index = 0; index < number; index++) {
+    const photo = index % 3 ? `photo/20260101093000-${index}.jpg` : ''
+    const locationpoint = photo ? [] : [[index, 40, 390, 500, '1']]
+    const { roomId, roomName } = rooms[index % rooms.length]
+    const params = {
+      ...{ projectid: 'P001', projectitemid: 'P001-01', roomid: roomId, roomdesc: `云栖花园>一期>1#楼>${roomName}` },
+      ...{ bugtypeid: 'KD01-LX002-1-2-1-1-1', bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓', locationpoint },
+      ...{ askdate: '2030-01-01', fixpersonid: 'sgy', checkpersonid: 'jly', isClimate: '1' },
+      bugdesc: index % 2 ? '敲击声发闷' : '',
+    }
+    sent.push(photo || JSON.stringify(locationpoint))
+    await site.let('gcs', record, { id: `17${String(index).padStart(3, '0')}`, params, photo })
+    if (index % 25 === 24) await site.let('gcs', sendWaiting)
+  }
+  await sendUntilDone(site, 'gcs', () => (compare(sent, arrived()).lost > 0 ? [''] : []))
+  return { what: 'New problems', sent, arrived }
+}
+
+/** In the browser, as the form does: what could not be sent is saved once more as a draft. */
+async function record({ id, params, photo }) {
+  const { addQuestion_URL: url, application, keepRows, outbox, outboxRow, writeFile } = window.parts
+  if (photo) await writeFile(photo, new Blob([photo]))
+  const shown = { viewName: 'createIssue', viewData: {}, extendData: { title: '空鼓', location: '' } }
+  const draft = () => outboxRow({ id, url, params, photos: photo ? [photo] : [], ...shown })
+  const { state } = await application.submit(outbox, draft())
+  if (state === 'kept') await keepRows(outbox, [draft()])
+}
+
+/** The sample's pictures hold their own names on the phone. */
+function photoOf(site, { imagelist: [photo] }) {
+  const name = photo?.imagepath.split('?')[0].split('/').at(-1)
+  return name && String(picturesOf(site.world).get(name))
+}
+
+// --- What comes back to the same people ----------------------------------------------------------------------------------
+
+/**
+ * Each round waits until the server has all of the one before; answers may still be missing then.
+ * @param about what the phone is told of a thing, with the ids that its rows may have
+ */
+async function takeTurns(site, things, rounds, { work, about, lengthOf }) {
+  const before = things.map(lengthOf)
+  for (const [index, round] of rounds.entries()) {
+    const { account } = round
+    site.passHours(1)
+    if (index % 3 === 2) await site.let(account, sendWaiting)
+    for (const thing of things) {
+      const task = { ...round, ...about(thing), round: index }
+      while (task.bugid && !(await site.let(account, open, task.bugid)));
+      await site.let(account, work, task)
+    }
+    const isLate = (thing, place) => lengthOf(thing) <= before[place] + index
+    await sendUntilDone(site, account, () => things.filter(isLate).flatMap(thing => about(thing).ids))
+  }
+}
+
+/** They do and write the same again and again. */
+async function handleProblems(site, number) {
+  const handOn = (account, personid) => ({ account, url: 'bugs_fixchangepeople_URL', desc: '不归我管', personid })
+  const finish = { account: 'sgy', url: 'bugs_finish_URL', desc: '已整改', hasPhoto: true }
+  const check = { account: 'jly', hasPhoto: true }
+  const rounds = [
+    ...[handOn('sgy', 'sgy2'), handOn('sgy2', 'sgy'), handOn('sgy', 'sgy2'), handOn('sgy2', 'sgy')],
+    ...[finish, { ...check, url: 'bugs_checkback_URL', desc: '不合格' }],
+    ...[finish, { ...check, url: 'bugs_checkaccess_URL', desc: '合格', rate: 5 }],
+  ]
+  const problems = problemsOf(site.world).all.slice(-number)
+  await takeTurns(site, problems, rounds, {
+    work: act,
+    about: ({ bugid }) => ({ bugid, ids: [bugid] }),
+    lengthOf: ({ steps }) => steps.length,
+  })
+  const sent = problems.flatMap(({ bugid }) => rounds.map(({ account, desc }) => [bugid, account, desc].join()))
+  const stepsOf = ({ bugid, steps }) =>
+    steps.slice(1).map(({ personid, infodesc }) => [bugid, personid, infodesc].join())
+  return { what: 'Actions on problems', sent, arrived: () => problems.flatMap(stepsOf) }
+}
+
+/** In the browser: people open a problem before they do something about it. */
+async function open(bugid) {
+  const { application, newBugs_detail_URL } = window.parts
+  return (await application.post_default(newBugs_detail_URL, { bugid })).ok
+}
+
+/** In the browser. */
+async function act({ bugid, url, account, hasPhoto, round, ids: _, ...fields }) {
+  const { application, outbox, outboxRow, writeFile, ...parts } = window.parts
+  const photos = hasPhoto ? [`photo/20260102093000-${round}${bugid.slice(1)}.jpg`] : undefined
+  if (photos) await writeFile(photos[0], new Blob([account]))
+  const shown = { viewName: url, viewData: {}, extendData: { title: '空鼓', location: '' } }
+  await application.submit(
+    outbox,
+    outboxRow({ id: bugid, url: parts[url], params: { bugid, ...fields }, photos, ...shown }),
+  )
+}
+
+/** Reported, failed, reported again, accepted. */
+async function reportSteps(site, number) {
+  const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '瓷砖铺贴')
+  const { reports } = processTasksOf(site.world)
+  const reportAt = ({ id }) => reports.find(report => report.step === step && report.position.id === id)
+  const rounds = [
+    { account: 'sgy', isQualified: 1 },
+    { account: 'jly', isQualified: 0 },
+    { account: 'sgy', isQualified: 1 },
+    { account: 'jly', isQualified: 1 },
+  ]
+  const positions = positionsFor(step)
+    .filter(position => !reportAt(position))
+    .slice(0, number)
+  const { stageId, nodeTypeId, id: relPlanNodeId } = step
+  await takeTurns(site, positions, rounds, {
+    work: report,
+    about: position => {
+      const { manyId = '', stastId = '' } = reportAt(position) ?? {}
+      const id = manyId || [stageId, nodeTypeId, position.id].join('_')
+      return { request: { nodeTypeId, relPlanNodeId, manyId, stastId }, position, ids: [id, position.id] }
+    },
+    lengthOf: position => reportAt(position)?.entries.length ?? 0,
+  })
+  const sent = positions.flatMap(({ id }) => rounds.map(({ account }) => [id, account].join()))
+  const entriesOf = position => reportAt(position).entries.map(({ account }) => [position.id, account].join())
+  return { what: 'Process reports and acceptances', sent, arrived: () => positions.flatMap(entriesOf) }
+}
+
+/** In the browser. */
+async function report({ account, isQualified, request, position, ids: [id] }) {
+  const { application, queuedReport, reportQueue } = window.parts
+  const isReport = account === 'sgy'
+  const row = queuedReport({
+    id,
+    request: {
+      ...{ ...request, stastIdList: [request.stastId], subjectIdList: [position.id], fileUrls: [] },
+      ...{ account, projectId: 'P001', isTemplate: 'LX002', reception: 'jly' },
+      ...{ roleCode: isReport ? 'SGY' : 'JLY', totalRate: isReport ? '0' : 100 },
+      nodeItemlist: [{ isMainControl: 1, isQualified }],
+    },
+    form: {
+      ...{ procedureDes: '装修>室内>瓷砖铺贴', address: position.address, totalRate: 0 },
+      stastIdListObj: { subjectId: position.id, subjectType: 'DX06' },
+    },
+    page: 'quoteAcceptance',
+    ...{ projectId: 'P001', projectType: 'LX002', hasHiddenWorks: false },
+  })
+  await application.submit(reportQueue, row)
+}

@@ -1,0 +1,82 @@
+// Looks whether work has arrived whose request got no answer, without troubling anybody. A queue's adapter says where:
+//
+//   async hasArrived({ params }, look) {
+//     const order = await look.ask<Order>(order_URL, { id: JSON.parse(params).id })
+//     return Boolean(order?.steps.some(step => look.isMine(step.account) && look.isSince(step.time)))
+//   }
+//
+// Whatever can't be found out counts as not arrived: twice is better than lost.
+
+import type { Reply } from '@/contract/records'
+import type { UnansweredRequest } from '@/contract/queues'
+import type { StoredPhoto } from '@/contract/uploads'
+import { postJson, serverNow } from '@/platform/http'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { getRecord } from '@/platform/store'
+import { post_default } from '../server/request'
+import type { RecordedProject, RequestFields } from '../server/requestFields'
+import { formatDate } from '../texts/dates'
+import { isSame } from '../values/values'
+
+export interface Look {
+  /** The reply, unless the server refuses or doesn't answer. */
+  ask: <T>(url: string, param: RequestFields) => Promise<Reply<T> | undefined>
+  /** Whether a time that the server has written lies after the request had first gone out. */
+  isSince: (time?: string) => boolean
+  /** Whether some of these photos went out with the request. */
+  hasPhotos: (addresses: string[]) => boolean
+  isMine: (account: string) => boolean
+  /**
+   * The row has been written again since. What can be done several times, like handing a problem on, may then be new work
+   * that reads like the old.
+   */
+  mayBeNew: boolean
+}
+
+/** A network that has lost one answer may well lose the next. */
+const attempts = 5
+const patience = 20_000
+
+export function lookFor(
+  { since, photos, rewritten = false }: UnansweredRequest,
+  window: PlatformWindow,
+  project?: RecordedProject,
+): Look {
+  const options = {
+    quiet: true,
+    project,
+    post: (url: string, request: Parameters<typeof postJson>[1]) => postJson(url, { ...request, silence: patience }),
+  }
+  return {
+    async ask<T>(url: string, param: RequestFields) {
+      for (let attempt = 0; attempt < attempts; attempt++) {
+        const { ok, reply } = await post_default<T>(window, url, param, options)
+        if (reply) return ok ? reply : undefined
+      }
+      return undefined
+    },
+    isSince: (time = '') => time >= since,
+    hasPhotos: addresses => addresses.some(address => photos.includes(nameOf(address))),
+    isMine: account => isSame(account, getRecord('userInfo')?.account),
+    mayBeNew: rewritten,
+  }
+}
+
+/** What a request that goes out now is known by later, with those of the same work that went before it. */
+export function unansweredWith(photos: StoredPhoto[], before?: UnansweredRequest): UnansweredRequest {
+  const names = photos.map(photo => nameOf(typeof photo === 'string' ? photo : photo.url))
+  return { since: now(), ...before, photos: [...(before?.photos ?? []), ...names] }
+}
+
+/** The servers behind one address needn't agree on the second. */
+const tolerance = 5000
+
+function now(): string {
+  return formatDate(serverNow() - tolerance, 'yyyy-MM-dd HH:mm:ss')
+}
+
+/** Processing parameters follow the address of a picture, and another server may give it out. */
+function nameOf(address: string): string {
+  const [path = ''] = address.split('?')
+  return path.slice(path.lastIndexOf('/') + 1)
+}
