@@ -132,7 +132,7 @@ export interface QueuedReport {
   type: string
 }
 
-/** The tables whose rows may name photos on this phone. */
+/** The tables whose rows may name photos on this phone: what none of them names is removed. */
 export const workTables = [
   'outbox',
   'pointQuestionInfo',
@@ -142,7 +142,9 @@ export const workTables = [
   'waiteNodeDetailList',
   'waiteCheckNodeList',
   'waiteRecheckNodeList',
-]
+] as const
+
+export type WorkTable = (typeof workTables)[number]
 
 declare module './store' {
   interface StoredRecords {

@@ -7,8 +7,8 @@ import { distance, middle, type Pixel } from './geometry'
 interface Touched {
   tap?: (at: Pixel) => void
   doubleTap?: (at: Pixel) => void
-  /** Whether a mark is there: it can be tapped and carried. */
-  grab?: (at: Pixel) => boolean
+  /** Whether a mark is there: it can be tapped and carried. `on` is what the finger has touched. */
+  grab?: (at: Pixel, on: Element) => boolean
   tapMark?: () => void
   carry?: (from: Pixel, to: Pixel, byFinger: boolean) => void
   drop?: () => void
@@ -43,7 +43,7 @@ export function useTouches(win: AppWindow, touched: Touched) {
     }
     start = positionOf(event)
     moved = false
-    carries = touched.grab?.(start) ?? false
+    carries = touched.grab?.(start, event.target as Element) ?? false
   }
 
   function pointermove(event: PointerEvent) {

@@ -23,17 +23,21 @@ interface NodeItems {
   items: Fields[]
 }
 
-/** Also known as `getNewRelPlanNodeTypeList_FUN`. */
-export async function fetchNodes({ projectId, projectName }: Project): Promise<void> {
+/**
+ * Also known as `getNewRelPlanNodeTypeList_FUN`.
+ * @returns whether the phone has them now; the user has been told of a failure
+ */
+export async function fetchNodes({ projectId, projectName }: Project): Promise<boolean> {
   const { ok, reply } = await post_default<{ datas?: StageNodes[] }>(
     application,
     getNewRelPlanNodeType_URL,
     { projectId, projectItemId: '' },
     { noToast: true },
   )
-  if (!ok) return
+  if (!ok) return false
   await storeNodes({ projectId }, listProcess(reply.datas))
   application.toast(`${projectName}自定义工序数据同步成功！`, { time: 3000 })
+  return true
 }
 
 /**
@@ -52,17 +56,18 @@ export function storeNodes(scope: { projectId: string; projectItemId?: string },
   )
 }
 
-/** Also known as `getNewRelNodeItemList_FUN`. */
-export async function fetchNodeItems({ projectId }: Project): Promise<void> {
+/** The same for the acceptance items; also known as `getNewRelNodeItemList_FUN`. */
+export async function fetchNodeItems({ projectId }: Project): Promise<boolean> {
   const { ok, reply } = await post_default<{ data?: NodeItems[] }>(
     application,
     getNewRelNodeItemList_URL,
     { projectId },
     { noToast: true },
   )
-  if (!ok) return
+  if (!ok) return false
   await storeNodeItems({ projectId }, listProcess(reply.data))
   application.toast('验收项数据同步成功。', { time: 3000 })
+  return true
 }
 
 /** Also known as `getNewRelNodeItemList_SQL`. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { getRecord, setRecord } from '@/platform/store'
+import { hostToast } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 import { SQLite_exeSql, SQLite_selSql } from '../storage/database'
 import { projectDataSynchronous } from './projectDownload'
@@ -8,9 +9,11 @@ import { projectDataSynchronous } from './projectDownload'
 startApplication(() => {})
 
 let reply: Record<string, unknown>
-vi.stubGlobal('fetch', async (url: string) =>
-  Response.json(url.includes('dataInProject') ? { result: '200', ...reply } : { result: '-100000' }),
-)
+let refused: string
+vi.stubGlobal('fetch', async (url: string) => {
+  if (refused && url.includes(refused)) return Response.json({ result: '500', desc: '系统正在结算' })
+  return Response.json({ result: '200', ...(url.includes('dataInProject') && reply) })
+})
 
 const download = (projectId: string) =>
   projectDataSynchronous({ projectId, projectName: projectId } as ProjectRecord, application)
@@ -18,6 +21,7 @@ const rows = (table: string, projectId = 'P1') => SQLite_selSql(`SELECT * FROM $
 const stage = (itemId: string, status: number | string) => ({ itemId, itemName: itemId, status, floorData: [] })
 
 beforeEach(() => {
+  refused = ''
   setRecord('userInfo', { account: 'sgy' } as UserRecord)
   vi.spyOn(console, 'error').mockReturnValue()
   reply = {
@@ -70,6 +74,13 @@ test('an update that fails at its last table keeps the project as it was', async
   await SQLite_exeSql('DROP TABLE sitePlanData')
   expect(await download('P1')).toBe(true)
   expect([getRecord('projectInfo_P1'), await rows('roomInfo')]).toMatchObject([[], [{ roomId: 'R2' }]])
+})
+
+test('what could not be fetched beside the project is the last word, and the project is there all the same', async () => {
+  refused = 'getNewRelPlanNodeType'
+  expect(await download('P1')).toBe(false)
+  expect(hostToast.value?.text).toBe('P1：部分数据未能下载，请重试')
+  expect(await rows('roomInfo')).toHaveLength(1)
 })
 
 test('a drawing that two projects share stays with one when the other gives it up', async () => {

@@ -12,6 +12,7 @@ import { dataInProject_URL } from '../server/endpoints'
 import { checkProjectData } from '../projects/projects'
 import { post_default } from '../server/request'
 import { isTestEnvironment } from '../server/settings'
+import { ownText } from '../texts/ownTexts'
 import { tellUncaught } from '../window/uncaught'
 import { isSame } from '../values/values'
 import { fetchNodeItems, fetchNodes } from './processNodes'
@@ -21,9 +22,10 @@ import type { ProjectContent, ProjectWork } from './projectWorker'
 
 /**
  * Downloads a project: all of it or, after a failure, nothing; then the phone keeps what it had. Process nodes and people
- * come beside it in downloads of their own. `downloadProject` is what screens call: it lets one download run at a time.
+ * come beside it in downloads of their own, and each of them can fail alone. `downloadProject` is what screens call: it
+ * lets one download run at a time.
  * @param window shows what is under way as long as it is open
- * @returns whether the phone now holds the project; the user has been told of a failure
+ * @returns whether everything has arrived; the user has been told of a failure
  */
 export async function projectDataSynchronous(project: ProjectRecord, window: AppWindow): Promise<boolean> {
   const { projectId, projectName } = project
@@ -33,9 +35,8 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   const post: typeof postJson = (...request) =>
     call('download', [projectId, ...request], { onProgress: table => showTable(table, window) })
   const answer = post_default<ProjectContent>(application, dataInProject_URL, fields, { noToast: true, post })
-  void fetchNodes(project)
-  void fetchNodeItems(project)
-  void fetchContacts(application, projectId, { noToast: true })
+  const beside = [fetchNodes(project), fetchNodeItems(project), fetchContacts(application, projectId, { noToast: true })]
+  const arrivals = Promise.all(beside.map(part => part.catch(tellUncaught)))
 
   try {
     const { ok, reply } = await answer
@@ -51,8 +52,10 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   }
   // A reply that describes no project brings none.
   if (checkProjectData(projectId) === 'missing') return false
-  application.toast(`${projectName}项目数据同步成功!`, { time: 3000 })
-  return true
+  const isComplete = (await arrivals).every(Boolean)
+  if (isComplete) application.toast(`${projectName}项目数据同步成功!`, { time: 3000 })
+  else application.toast(ownText('partMissing').replace('%', projectName), { time: 4000 })
+  return isComplete
 }
 
 function showTable(index: number, window: AppWindow): void {

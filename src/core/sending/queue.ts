@@ -1,7 +1,7 @@
 // Work that waits for the server, in tables of the local database. An adapter says what the columns of a table hold; see
 // `queueOutbox.ts`. Rows are sent by `submission.ts`.
 
-import type { Recorded } from '@/contract/queues'
+import type { Recorded, WorkTable } from '@/contract/queues'
 import { createStatement } from '@/contract/tables'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord, getText, setRecord } from '@/platform/store'
@@ -18,7 +18,7 @@ type Column<R> = keyof R & string
 type Refused = Extract<Outcome<unknown>, { ok: false }>
 
 export interface Queue<R extends QueueRow> {
-  table: string
+  table: WorkTable
   columns: readonly Column<R>[]
   /** Which rows wait to be sent, where not all of them do. */
   condition?: string

@@ -51,6 +51,12 @@ test.each<[string, () => Response | Promise<Response>, boolean, string | undefin
   expect(await told()).toBe(text)
 })
 
+test('a login that has expired while nobody is logged in is told like any refusal', async () => {
+  answer = () => Response.json({ result: '403', desc: '请先登录' })
+  expect((await ask()).ok).toBe(false)
+  expect(await told()).toBe('请先登录')
+})
+
 test('the envelope is added to a copy, and work of another project carries that project', async () => {
   answer = () => Response.json({ result: '200' })
   setRecord('userInfo', { account: 'gcs', officeCode: 'OC', projectOfficeCode: 'POC' } as UserRecord)

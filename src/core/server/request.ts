@@ -38,7 +38,9 @@ export async function post_default<T>(
   const window = options.quiet ? nobody : asking
   const first = await sendOnce<T>(window, url, param, options)
   if (!first.expired) return first.outcome
-  if (!(await renewLogin(first.login))) return { ok: false, reply: first.reply }
+  if (!(await renewLogin(first.login)))
+    // Nobody was logged in who could be told anything else.
+    return first.login.account ? { ok: false, reply: first.reply } : refuse(window, first.reply)
   const second = await sendOnce<T>(window, url, param, options)
   return second.expired ? refuse(window, second.reply) : second.outcome
 }

@@ -55,7 +55,7 @@ export async function post_multipart2<T>(
 ): Promise<UploadOutcome<T>> {
   const { withSize = 'false', nodeName = '', position = '', noWatermark } = photoOptions
   const fields = { withSize, nodeName, position: position.slice(-20), ...(noWatermark && { noWatermark: 1 }) }
-  const names = noWatermark ? undefined : files.map(newName)
+  const names = noWatermark ? undefined : newNames(files)
   const photos = { files, fields, names, once }
   const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
   if (!justUpload) return sendAll(window, url, body, photos, { noToast, project, goesOut })
@@ -173,10 +173,14 @@ function uploadForm(pictures: Blob[], fields: UploadFields, names: string[] = []
   return form
 }
 
-/** A name of our own, by which the stored picture is known again. */
-function newName(path: string): string {
-  const suffix = path.lastIndexOf('.') > 0 ? path.slice(path.lastIndexOf('.')) : '.png'
-  return `${formatDate(Date.now(), 'yyyyMMddHHmmss')}-${Math.floor(Math.random() * 100_000)}${suffix}`
+/** Names of our own, by which the stored pictures are known again. They count on from one that is drawn. */
+function newNames(paths: string[]): string[] {
+  const time = formatDate(Date.now(), 'yyyyMMddHHmmss')
+  const first = Math.floor(Math.random() * 100_000)
+  return paths.map((path, index) => {
+    const suffix = path.lastIndexOf('.') > 0 ? path.slice(path.lastIndexOf('.')) : '.png'
+    return `${time}-${(first + index) % 100_000}${suffix}`
+  })
 }
 
 /** The widths by name, read one after another while the upload runs; a picture that can't be read has none. */

@@ -45,6 +45,7 @@ const texts = {
   keptForLater: ['提交未成功，内容已保存在待提交列表中', 'Not sent yet. It waits in the pending list.'],
   otherServer: ['该内容属于另一台服务器，无法提交', 'This belongs to another server and can’t be sent here'],
   notSent: ['%条未能提交', '% could not be sent'],
+  partMissing: ['%：部分数据未能下载，请重试', '%: some of the data could not be downloaded. Please try again.'],
   underWay: ['正在提交中', 'Already being sent'],
   itemsMissing: [
     '验收项未能加载，请重试后再提交',
