@@ -37,6 +37,9 @@ export type Operations = Record<string, Operation | OpenOperation>
 export type Route = (request: IncomingMessage, response: ServerResponse, world: World, url: URL) => void | Promise<void>
 export type Routes = Record<string, Route>
 
+/** For files that people or other servers have made: opened by themselves, they must not act as pages of the app. */
+export const foreign = { 'Content-Security-Policy': 'sandbox' }
+
 /** The page of a list that a request asks for; of 20 rows where it names no size. */
 export function pageOf<Row>(rows: readonly Row[], { pagenum, pagesize }: Fields): Row[] {
   const size = Number(pagesize) || 20

@@ -1,3 +1,4 @@
+import { picturesOf } from '../server/operations/files'
 import { expect, test, type Phone } from './phone'
 
 test('the first launch clears what an older installation left, welcomes, and leads to a login that works', async ({
@@ -94,6 +95,19 @@ test('announcements come once a day, and only a page of the settings can share t
   await xmb.page.reload()
   await xmb.page.waitForLoadState('networkidle')
   await xmb.stands('todoList')
+})
+
+test('what others have written or uploaded runs no scripts', async ({ phone, server }) => {
+  const somebody = await phone()
+  picturesOf(server.world).set('plan.html', Buffer.from('<script>document.title = "ran"</script>'))
+  await somebody.page.evaluate(() => {
+    document.body.insertAdjacentHTML('beforeend', '<img src="x:" onerror="document.title = \'ran\'">')
+    return new Promise(resolve => addEventListener('securitypolicyviolation', resolve, { once: true }))
+  })
+  await expect(somebody.page).not.toHaveTitle('ran')
+  await somebody.page.goto(`${server.url}/fileInterface/pictures/plan.html`)
+  await expect(somebody.page).not.toHaveTitle('ran')
+  somebody.failures = []
 })
 
 test('the version page says "newest" only when the update service does', async ({ phone, server }) => {

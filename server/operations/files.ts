@@ -4,7 +4,7 @@
 import { randomUUID } from 'node:crypto'
 import { signKey } from '../../src/core/server/uploadSignature'
 import { contentTypeOf, readBody, sendJson } from '../createServer'
-import type { Operations, Route, Routes } from '../operation'
+import { foreign, type Operations, type Route, type Routes } from '../operation'
 import { part } from '../world'
 
 /** The stored pictures by name. */
@@ -39,7 +39,7 @@ const picture: Route = (_request, response, world, url) => {
   const name = decodeURIComponent(url.pathname.split('/').at(-1)!)
   const content = picturesOf(world).get(name)
   // Drawings are read into a canvas, which asks for leave from another origin.
-  const headers = { 'Access-Control-Allow-Origin': '*', 'Cache-Control': 'public, max-age=86400' }
+  const headers = { ...foreign, 'Access-Control-Allow-Origin': '*', 'Cache-Control': 'public, max-age=86400' }
   response.writeHead(content ? 200 : 404, { ...headers, 'Content-Type': contentTypeOf(name) })
   response.end(content)
 }

@@ -4,7 +4,7 @@
 import { Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 import type { ReadableStream } from 'node:stream/web'
-import type { Operations, Routes } from '../operation'
+import { foreign, type Operations, type Routes } from '../operation'
 
 export default {} satisfies Operations
 
@@ -17,8 +17,7 @@ export const routes: Routes = {
     const address = `${host.includes(':') ? 'http' : 'https'}://${host}${path}${url.search}`
     const answer = await fetch(address, { redirect: 'error' }).catch(() => undefined)
     if (!answer?.body) return void response.writeHead(502).end()
-    // A page from elsewhere must not act as one of ours.
-    response.writeHead(answer.status, { 'Content-Security-Policy': 'sandbox', ...passedOn(answer.headers) })
+    response.writeHead(answer.status, { ...foreign, ...passedOn(answer.headers) })
     await pipeline(Readable.fromWeb(answer.body as ReadableStream), response).catch(() => response.destroy())
   },
 }
