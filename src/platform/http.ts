@@ -60,13 +60,35 @@ export async function send(
     hasArrived()
     text = await readText(response, hasArrived)
     if (!response.ok) return { failure: { status, message: text } }
-    return { data: JSON.parse(text) }
+    return { data: readReply(text) }
   } catch {
     return { failure: { status, message: text } }
   } finally {
     clearTimeout(quiet)
     signal?.removeEventListener('abort', end)
   }
+}
+
+/** How many items the server has put into a list from which some are left out. */
+const sentLengths = new WeakMap<readonly unknown[], number>()
+
+/** The length of a list as it was sent, for whoever can tell from it whether more will come. */
+export function sentLength(list: readonly unknown[]): number {
+  return sentLengths.get(list) ?? list.length
+}
+
+/** Servers put empty records into lists. No screen could show them, so they are left out here, where every reply passes. */
+export function readReply(text: string): unknown {
+  if (!/[[,]\s*(null|\{\s*\})/.test(text)) return JSON.parse(text)
+  return JSON.parse(text, (_, value) => (Array.isArray(value) ? withoutEmptyRecords(value) : value))
+}
+
+function withoutEmptyRecords(list: unknown[]): unknown[] {
+  // Among numbers and texts, nothing can mean something.
+  if (!list.every(item => typeof item === 'object')) return list
+  const filled = list.filter(item => item && (Array.isArray(item) || Object.keys(item).length > 0))
+  sentLengths.set(filled, list.length)
+  return filled
 }
 
 async function readText(response: Response, hasArrived: () => void): Promise<string> {

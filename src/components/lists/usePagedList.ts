@@ -16,6 +16,7 @@ import type { Reply } from '@/contract/records'
 import type { Outcome } from '@/core/server/outcome'
 import type { RequestOptions } from '@/core/server/request'
 import { useWindow } from '@/core/window/useWindow'
+import { sentLength } from '@/platform/http'
 
 export interface PagedListOptions<Row> {
   /** The field that tells rows apart: a row that is listed already is brought up to date in its place. */
@@ -120,7 +121,7 @@ export function usePagedList<T, Row extends object>(
     nextPage = numbers.at(-1)! + 1 - arrived.filter(rows => rows.length === 0).length
     list.rows = once(rows)
     list.isOver = state === 'loadingMore' && arrived[0]!.length === 0
-    list.state = arrived.at(-1)!.length < pageSize ? 'end' : 'loaded'
+    list.state = sentLength(arrived.at(-1)!) < pageSize ? 'end' : 'loaded'
   }
 
   /** Between the first page and those in sight stay the rows that stood there; nothing when that can't be told. */
