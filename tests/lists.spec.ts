@@ -14,13 +14,11 @@ test('whoever comes back to a long list stands where they stood, and a pull anyw
   await gcs.open('allQuestion')
   const list = gcs.front.locator('.paged-list')
   const cards = gcs.front.locator('.problem-card')
-  const askedPages = async (doing: () => Promise<void>) => {
-    const known = server.arrived.length
-    await doing()
-    const asked = () => server.arrived.slice(known).filter(({ path }) => path === 'bugs/lists')
-    await expect.poll(() => asked().length).toBeGreaterThan(0)
-    return asked().map(({ body }) => body.pagenum)
-  }
+  const askedPages = () =>
+    server.arrived
+      .filter(({ path }) => path === 'bugs/lists')
+      .map(({ body }) => body.pagenum)
+      .sort()
   await expect(async () => {
     await list.evaluate(element => element.scrollBy(0, 3000))
     expect(await cards.count()).toBe(120)
@@ -29,20 +27,23 @@ test('whoever comes back to a long list stands where they stood, and a pull anyw
   // In the middle of the fourth page, however high a card is.
   await cards.nth(68).evaluate(element => element.scrollIntoView())
   const place = await list.evaluate(element => element.scrollTop)
-  const pages = await askedPages(async () => {
-    await gcs.page.touchscreen.tap(200, 400)
-    await gcs.stands('issueDetail')
-    await gcs.back()
-    await gcs.stands('allQuestion')
-  })
-  expect(pages).toEqual([1, 4])
+  server.arrived.length = 0
+  await gcs.page.touchscreen.tap(200, 400)
+  await gcs.stands('issueDetail')
+  await gcs.back()
+  await gcs.stands('allQuestion')
+  await expect.poll(askedPages).toEqual([1, 4])
   expect(await list.evaluate(element => element.scrollTop)).toBe(place)
 
   problems.length = 0
   await gcs.tap('更多')
   await gcs.tap('确定')
   await gcs.sees('暂无数据!')
-  expect(await askedPages(() => pullDown(gcs, 650))).toEqual([1])
+  // The panel takes a moment to go.
+  await expect(gcs.page.locator('.drop-panel')).toHaveCount(0)
+  server.arrived.length = 0
+  await pullDown(gcs, 650)
+  await expect.poll(askedPages).toEqual([1])
 })
 
 async function pullDown({ page, context }: Phone, from: number): Promise<void> {
