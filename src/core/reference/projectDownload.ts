@@ -35,7 +35,11 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   const post: typeof postJson = (...request) =>
     call('download', [projectId, ...request], { onProgress: table => showTable(table, window) })
   const answer = post_default<ProjectContent>(application, dataInProject_URL, fields, { noToast: true, post })
-  const beside = [fetchNodes(project), fetchNodeItems(project), fetchContacts(application, projectId, { noToast: true })]
+  const beside = [
+    fetchNodes(project),
+    fetchNodeItems(project),
+    fetchContacts(application, projectId, { noToast: true }),
+  ]
   const arrivals = Promise.all(beside.map(part => part.catch(tellUncaught)))
 
   try {
