@@ -36,7 +36,8 @@ export default {
     const period = tablesOf(world).get(body.id)
     if (!period) throw new Refusal('该统计表不存在或已删除')
     const detailList = changesOf(world)
-      .orders.map(({ id, serialType, changeStyle, log }) => {
+      .orders.filter(({ projectId }) => projectId === 'P001')
+      .map(({ id, serialType, changeStyle, log }) => {
         return { serialId: id, serialType, changeStyle, receivetime: log[0]!.done }
       })
       .filter(({ receivetime }) => receivetime >= period.startDate && receivetime < period.endDate)

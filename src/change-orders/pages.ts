@@ -10,5 +10,7 @@ export default {
   changeOrderConf: () => import('./changeOrderConf.vue'),
   fallback: () => import('./fallback.vue'),
   standard_rule: () => import('./standard_rule.vue'),
+  statisticalTable: () => import('./statisticalTable.vue'),
+  InstructionsTheOriginator: () => import('./InstructionsTheOriginator.vue'),
   engineeringAccessories: () => import('./engineeringAccessories.vue'),
 } satisfies Pages

@@ -98,6 +98,25 @@ test('while one button works, none takes a tap; afterwards all do, also when it 
   expect(work).toHaveBeenCalledTimes(2)
 })
 
+test('a text that has no room left says so each time that happens', async () => {
+  const { win, page } = openForm(
+    () => ({ fields: [{ kind: 'text', of: 'price', name: '说明', limit: 3, counted: true, fullText: '最多3个字！' }] }),
+    [],
+  )
+  const write = async (text: string) => {
+    await page.get('textarea').setValue(text)
+    return win.alert.mock.calls.length
+  }
+  expect([
+    await write('好'),
+    await write('好的吧'),
+    await write('好的呀'),
+    await write('好'),
+    await write('不好吧'),
+  ]).toEqual([0, 1, 1, 1, 2])
+  expect(page.get('.count').text()).toBe('3/3')
+})
+
 // The compiler knows the form: none of these may pass.
 void ([
   // @ts-expect-error: no such property

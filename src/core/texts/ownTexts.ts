@@ -61,6 +61,7 @@ const texts = {
   documentDamaged: ['文件已损坏，无法显示', 'This document is damaged and can’t be shown'],
   useHere: ['在此继续使用', 'Carry on here'],
   changeOrder: ['变更单', 'Change order'],
+  changeTable: ['变更签证统计表', 'Table of changes'],
   details: ['详情', 'Details'],
   process: ['审批流程', 'Process'],
   opinion: ['审批意见', 'Opinion'],

@@ -1,0 +1,53 @@
+import { flushPromises, shallowMount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { windowKey } from '@/platform/windowKey'
+import { setRecord, setText } from '@/platform/store'
+import changeOrderList from './changeOrderList.vue'
+import instructionManagement from './instructionManagement.vue'
+import OrderList from './OrderList.vue'
+
+// What it draws comes with style sheets.
+vi.mock('./OrderList.vue', () => ({ default: { props: ['orders'], render: () => null } }))
+
+async function open(list: object, roleCode: string) {
+  setRecord('userInfo', { roleCode, companyId: 'SG01', isKeldo: '0' } as never)
+  setText('currentProId', 'P001')
+  const post_default = vi.fn(async (_url: string, _fields: object) => ({ ok: true, reply: {} }))
+  const win = { post_default, offer: vi.fn(), onShownAgain: vi.fn() }
+  const page = shallowMount(list, { global: { provide: { [windowKey as symbol]: win } } })
+  await flushPromises()
+  const { filter, tabs } = page.getComponent(OrderList).props('orders')
+  const asked = async () => {
+    await flushPromises()
+    return post_default.mock.lastCall![1]
+  }
+  return { filter, tabs, asked }
+}
+
+const firstPage = { order: 'desc', pagesize: '20', pagenum: 1 }
+const changes = { ...firstPage, type: '', projectId: 'P001' }
+const instructions = { ...firstPage, recommandStatus: '', changeReason: '', companyid: 'SG01', isAbout: 0 }
+
+test.each([
+  [changeOrderList, 'ZJS', { ...changes, usertype: 1 }],
+  [changeOrderList, 'JLGCS', { ...changes, usertype: 0 }],
+  [changeOrderList, 'JFCBGCS', { ...changes, usertype: 3 }],
+  [changeOrderList, 'JFCBBJL', { ...changes, usertype: 4 }],
+  [changeOrderList, 'JFSJS', { ...changes, usertype: 5 }],
+  [changeOrderList, 'JFGCS', { ...changes, usertype: 2 }],
+  [changeOrderList, 'SGY', { ...changes, usertype: 2 }],
+  [instructionManagement, 'SGY', instructions],
+])('each list asks for what the role may see: %#', async (list, roleCode, fields) => {
+  const { asked } = await open(list, roleCode)
+  expect(await asked()).toEqual(fields)
+})
+
+test('a filter that was taken back goes out as null, and keeps the order that was turned', async () => {
+  const { filter, tabs, asked } = await open(instructionManagement, 'SGY')
+  tabs.value[0]!.sort!.turn()
+  filter.value = { ...filter.value, recommandStatus: 80, changeReason: '003' }
+  expect(await asked()).toMatchObject({ order: 'asc', recommandStatus: 80, changeReason: '003' })
+  filter.value = { ...filter.value, recommandStatus: null }
+  expect(await asked()).toMatchObject({ order: 'asc', recommandStatus: null, changeReason: '003' })
+  expect(tabs.value.map(({ label }) => label)).toEqual(['更新时间', '全部状态', '设计错误'])
+})
