@@ -1,10 +1,10 @@
-import { flushPromises, shallowMount } from '@vue/test-utils'
+import { flushPromises, shallowMount, type VueWrapper } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { windowKey } from '@/platform/windowKey'
 import { setRecord, setText } from '@/platform/store'
 import changeOrderList from './changeOrderList.vue'
 import instructionManagement from './instructionManagement.vue'
-import OrderList from './OrderList.vue'
+import type { Orders } from './useOrders'
 
 // What it draws comes with style sheets.
 vi.mock('./OrderList.vue', () => ({ default: { props: ['orders'], render: () => null } }))
@@ -16,7 +16,8 @@ async function open(list: object, roleCode: string) {
   const win = { post_default, offer: vi.fn(), onShownAgain: vi.fn() }
   const page = shallowMount(list, { global: { provide: { [windowKey as symbol]: win } } })
   await flushPromises()
-  const { filter, tabs } = page.getComponent(OrderList).props('orders')
+  const { filter, tabs } = ((page.getComponent('order-list-stub') as VueWrapper).props() as { orders: Orders<object> })
+    .orders
   const asked = async () => {
     await flushPromises()
     return post_default.mock.lastCall![1]
