@@ -7,15 +7,29 @@ import { isSame } from '@/core/values/values'
 const states: Record<string, Step['state']> = { 1: 'done', 2: 'failed', 3: 'failed', 4: 'failed' }
 
 /** A step that was returned says enough: none is marked as the current one then. */
-export function stepsOf({ logList, recommandStatus }: Partial<Instruction>): Step[] {
-  const steps = (logList ?? []).map(({ logTitle, status }) => ({ name: logTitle, state: states[status] ?? 'pending' }))
+export function stepsOf(order: Partial<Instruction>): Step[] {
+  const { logList = [], recommandStatus } = order
+  const steps = logList.map(({ logTitle, status }) => ({ name: logTitle, state: states[status] ?? 'pending' }))
   const wasReturned = steps.some(({ state }) => state === 'failed')
-  const isWithContractor = Number(recommandStatus) === 60
+  const reached = logList.findIndex(({ step }) => isSame(step, recommandStatus))
   return steps.map((step, index) => ({
     ...step,
-    state: !wasReturned && isSame(logList![index]!.step, recommandStatus) ? 'current' : step.state,
-    note: isWithContractor && index === 1 ? '施工方处理中' : undefined,
+    state: index === reached && !wasReturned ? 'current' : step.state,
+    note: index === reached + 1 ? whoseTurn(order) : undefined,
   }))
+}
+
+/** Who is at work on the next step. */
+function whoseTurn({ recommandStatus, ...order }: Partial<Instruction>): string | undefined {
+  const { ownCheckName, lanshiIdName, projectManageName } = order
+  const names: Record<string, string | undefined> = {
+    60: '施工方',
+    70: ownCheckName,
+    80: lanshiIdName,
+    90: projectManageName,
+  }
+  const name = names[recommandStatus ?? '']
+  return name && `${name}处理中`
 }
 
 /** Finished work, from its report until the last approval. */
