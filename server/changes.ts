@@ -116,6 +116,7 @@ export class Changes {
 
   issue(person: Person, { commandId, endDate = '' }: Fields, time = this.world.date()): void {
     const order = this.findInstruction({ commandId })
+    if (order.endtime) throw new Refusal('该指令单已下发')
     if (!endDate) throw new Refusal('请选择要求完工时间')
     this.act(order, person, { status: 1 }, time)
     order.endtime = endDate
