@@ -3,12 +3,12 @@ import type { TaskState } from '@/contract/acceptance'
 interface ShownState {
   text: string
   /** As `StateTag` draws it. */
-  kind: 'plain' | 'good' | 'bad'
+  kind: 'plain' | 'accent' | 'good' | 'bad'
 }
 
 const states: Record<string, ShownState> = {
   0: { text: '待提报', kind: 'plain' },
-  1: { text: '待验收', kind: 'plain' },
+  1: { text: '待验收', kind: 'accent' },
   2: { text: '验收合格', kind: 'good' },
   3: { text: '已关闭', kind: 'plain' },
   4: { text: '未达成', kind: 'plain' },
