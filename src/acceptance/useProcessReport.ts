@@ -2,6 +2,7 @@ import { useRecord, type Loaded, type RecordOptions } from '@/components/useReco
 import type { AcceptanceForm, ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
 import { getNewRelPlanNodeManyDetail_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
+import { isEmptyRecord } from '@/platform/http'
 import { getRecord, getText } from '@/platform/store'
 
 export interface OpenedReport {
@@ -28,7 +29,7 @@ export function useProcessReport(saved?: AcceptanceForm, options?: RecordOptions
       // The server marks the notification as read.
       ...(messageId && messageId !== 'record' && { messageId }),
     })
-    return ok ? reply.bean : undefined
+    return ok && !isEmptyRecord(reply.bean) ? reply.bean : undefined
   }, options)
 
   function openWith(page: 'historicalRecord' | 'supervisorAcceptance') {

@@ -31,9 +31,9 @@ export interface Loaded<Value> {
   refresh: () => Promise<void>
 }
 
-/** @param read gives nothing after a failure; the options keep the loading toast away from what is in sight */
+/** @param read gives nothing after a failure or without a record; the options keep the loading toast off what is in sight */
 export function useRecord<Value>(
-  read: (options: RequestOptions) => Promise<Value | undefined>,
+  read: (options: RequestOptions) => Promise<Value | null | undefined>,
   { copy, refreshes = false, waits = false }: RecordOptions<Value> = {},
 ): Loaded<Value> {
   let latest = 0
@@ -54,7 +54,7 @@ export function useRecord<Value>(
     if (record.value === undefined) void showCopy(mine)
     let value: Value | undefined
     try {
-      value = await read({ noToast: record.value !== undefined })
+      value = (await read({ noToast: record.value !== undefined })) ?? undefined
     } finally {
       if (mine === latest) {
         record.value = value ?? record.value

@@ -86,9 +86,14 @@ export function readReply(text: string): unknown {
 function withoutEmptyRecords(list: unknown[]): unknown[] {
   // Among numbers and texts, nothing can mean something.
   if (!list.every(item => typeof item === 'object')) return list
-  const filled = list.filter(item => item && (Array.isArray(item) || Object.keys(item).length > 0))
+  const filled = list.filter(item => !isEmptyRecord(item))
   sentLengths.set(filled, list.length)
   return filled
+}
+
+/** Whether there is nothing where a record was to be. An empty list says something. */
+export function isEmptyRecord(value: unknown): boolean {
+  return value === null || (typeof value === 'object' && !Array.isArray(value) && Object.keys(value).length === 0)
 }
 
 async function readText(response: Response, hasArrived: () => void): Promise<string> {
