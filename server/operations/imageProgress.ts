@@ -183,7 +183,7 @@ const cellsAt: Record<string, (cells: Cell[], building?: Position) => object[]> 
       .map(({ places }) => ({
         roomlists: cells
           .filter(({ place }) => places.includes(place))
-          .map(({ state, place }) => ({ state, roomNumber: place.name })),
+          .map(({ state, place }) => ({ state, roomNumber: `${place.parentId.split('-U')[1]}-${place.name}` })),
       }))
       .filter(({ roomlists }) => roomlists.length > 0)
       .reverse(),

@@ -1,5 +1,6 @@
 // Schedule and progress: what is late, and on which floor.
 
+import type { PositionKind } from './acceptance'
 import type { Stage } from './places'
 
 /** What a building, an area of a logistics project or a whole stage must have reached, and by when. */
@@ -45,6 +46,73 @@ export interface MilestoneFacts extends Pick<
   responsibleUser?: string
 }
 
+/** What image progress counts: a node of the first level. */
+export interface ImageNode {
+  /** Of the stage's plan. */
+  planId?: string
+  nodeTypeId: string
+  nodeName: string
+  /** Percent. */
+  completionrate: number | string | null
+  /** In logistics projects: there are pictures for "CKLX" and "PTLX". */
+  zyType?: string | null
+}
+
+/** One of the second level. */
+export interface ImageStep {
+  planId: string
+  nodeTypeId: string
+  nodeName: string
+  /** Percent. */
+  twoLevelNodeCompletion: number | string | null
+  /** 1: there is more to see of it. */
+  isSkip: number | string
+  acceptanceObject: PositionKind[] | null
+}
+
+/** A building, or one of its floors. */
+export interface BuildingRecord {
+  projectItemId: string
+  /** The building; the server spells it like this. */
+  projectItemFoorId: string
+  floorName: string
+  /** From when on, and from which floor, flats may be sold. */
+  timeFloor: string | null
+  lineFloor: number | string | null
+  layerName?: string
+  /** Of the floor, 1 done; of the building the same, and how many floors it has. */
+  layerState?: number | string
+  floorState?: number | string
+  maxLayer?: number | string
+}
+
+/** A step of the third level, and how it stands at each of its places; what lists them depends on their kind. */
+export interface ImageProcess {
+  acceptanceObject: PositionKind
+  nodeName: string
+  lists: ImagePlace[] | null
+}
+
+export interface ImagePlace {
+  /** 0 not reported, 1 reported, 2 accepted, 3 failed the spot check, 4 passed it. */
+  state?: number | string
+  layerName?: string
+  areaName?: string
+  /** A floor with its rooms. */
+  roomlists?: { state: number | string; roomNumber: string }[]
+  /** Buildings with their basements. */
+  bulidingList?: { state: number | string }[]
+  baseinfoList?: { state: number | string; areaName: string }[]
+}
+
+/** In logistics projects: a building or an area, and how far the steps of a node are there. */
+export interface ImageSubject {
+  acceptanceName: string
+  acceptanceObject: string
+  /** `type` says which picture shows the step. */
+  nodeList: { nodeName: string; completionRate: number | string | null; type: string }[]
+}
+
 declare module './pages' {
   interface PageKeys {
     projectProgress: []
@@ -66,11 +134,11 @@ declare module './pages' {
     specificProgress_position: []
 
     vividProgress_one: []
-    vividProgress_two: []
-    vividProgress_position: []
-    procedureSpeed: []
+    vividProgress_two: ['pageName']
+    vividProgress_position: ['pageName'?]
+    procedureSpeed: ['pageName'?]
     imageProgress: []
-    progressTwo: []
+    progressTwo: ['progressTwoParams']
 
     // The older plans.
     administrativeList: []
@@ -94,6 +162,9 @@ declare module './store' {
     /** The stage whose schedule is shown. */
     projectStagingItemId: string
 
+    /** Where the way into image progress began, to which "关闭" leads back; empty for reports. */
+    pageName: 'vividProgress' | 'specificProgress' | ''
+
     planId: string
     stastId: string
     nodeName: string
@@ -104,6 +175,7 @@ declare module './store' {
     projectStagingItemData: Stage
     /** The stages to choose from. */
     projecPresstItemList: Stage[]
+    progressTwoParams: ImageNode
   }
 }
 

@@ -10,4 +10,13 @@ export default {
   projectProgress: () => import('./projectProgress.vue'),
   projectStaging: { load: () => import('./projectStaging.vue'), serves: true },
   subjectSelection: { load: () => import('./subjectSelection.vue'), serves: true },
+
+  vividProgress_one: () => import('./vividProgress_one.vue'),
+  vividProgress_two: () => import('./vividProgress_two.vue'),
+  vividProgress_position: () => import('./vividProgress_position.vue'),
+  procedureSpeed: () => import('./procedureSpeed.vue'),
+  imageProgress: () => import('./imageProgress.vue'),
+  progressTwo: () => import('./progressTwo.vue'),
+
+  specificProgress_acceptanceObject: () => import('./specificProgress_acceptanceObject.vue'),
 } satisfies Pages

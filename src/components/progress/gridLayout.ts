@@ -32,10 +32,10 @@ export interface Box {
 const narrowest = 88
 const between = 10
 
-/** Small squares, unless there is something to read in them. */
+/** Small squares, unless there is something to read in them: then what that needs, in two lines where it is long. */
 const square = 14
 const readable = 36
-const longText = { from: 5, width: 80 }
+const widest = 92
 
 export function placeCells(columns: readonly GridColumn[]) {
   const hasTexts = columns.some(({ floors }) => floors.flat().some(cell => cell?.text))
@@ -44,9 +44,7 @@ export function placeCells(columns: readonly GridColumn[]) {
   let end = 0
   const placed = columns.map(({ name, floors }) => {
     const count = Math.max(1, ...floors.map(row => row.length))
-    const least = floors.flat().some(cell => cell?.text && cell.text.length > longText.from)
-      ? longText.width
-      : floorHeight
+    const least = hasTexts ? Math.max(readable, ...floors.flat().map(cell => widthOf(cell?.text))) : square
     const [left, width] = [end, Math.max(narrowest, count * least)]
     end += width + between
     const cellWidth = hasTexts ? width / count : square
@@ -62,6 +60,14 @@ export function placeCells(columns: readonly GridColumn[]) {
     return { name, left, width, height: floors.length * floorHeight, cells }
   })
   return { columns: placed, width: Math.max(0, end - between), height, floorHeight }
+}
+
+function widthOf(text = ''): number {
+  const letters = [...text].map(letter => (letter > '\u2e80' ? 13 : 7.5))
+  return Math.min(
+    widest,
+    letters.reduce((sum, width) => sum + width, 8),
+  )
 }
 
 /**

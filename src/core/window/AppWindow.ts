@@ -158,6 +158,11 @@ export class AppWindow extends PlatformWindow {
     return decodeURIComponent(this.GetRequest(name) ?? '')
   }
 
+  /** Several of them by name, as a request or a further window takes them. */
+  parameters<Name extends string>(...names: Name[]): Record<Name, string> {
+    return Object.fromEntries(names.map(name => [name, this.parameter(name)])) as Record<Name, string>
+  }
+
   /** Shows a keyed text for a moment. */
   openToastText(key: LanguageKey, time = 2000): void {
     this.toast(getString(key), { time })
