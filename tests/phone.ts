@@ -68,6 +68,14 @@ export function launchBrowser(storage: string, options?: { offline?: boolean }):
   return chromium.launchPersistentContext(storage, { ...launchOptions, ...phone, ...options })
 }
 
+/** Ends the browser like a battery that dies. */
+export async function cutPower(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  const ended = page.context().waitForEvent('close')
+  void session.send('Browser.crash').catch(() => {})
+  await ended
+}
+
 /** A phone on which the app has just been started. */
 export async function startPhone(
   context: BrowserContext,
@@ -82,6 +90,7 @@ export async function startPhone(
     { ...(!fresh && { isFristTime: '20181130', LANGUAGE: language }), ...stored },
   )
   await phone.page.goto(server.url)
+  await phone.front.waitFor()
   await storing.dispose()
   return phone
 }

@@ -40,11 +40,3 @@ export async function startParts(url: string, storage: string): Promise<Page> {
   await page.waitForFunction(() => Boolean(window.parts))
   return page
 }
-
-/** Ends the browser like a battery that dies. */
-export async function cutPower(page: Page): Promise<void> {
-  const session = await page.context().newCDPSession(page)
-  const ended = page.context().waitForEvent('close')
-  void session.send('Browser.crash').catch(() => {})
-  await ended
-}

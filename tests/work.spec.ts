@@ -1,7 +1,7 @@
 import { createServer, type SampleServer } from '../server/createServer'
 import { picturesOf } from '../server/operations/files'
-import { expect, test } from './phone'
-import { buildParts, cutPower, startParts, temporaryFolder } from './startParts'
+import { cutPower, expect, test } from './phone'
+import { buildParts, startParts, temporaryFolder } from './startParts'
 
 let folder: string
 let server: SampleServer

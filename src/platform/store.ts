@@ -1,6 +1,10 @@
-// The key-value store that outlives the app's runs: the page's own web storage, typed by `contract/store`.
+// The key-value store that outlives the app's runs: the page's own web storage, typed by `contract/store`. What is written
+// here is there at the next start, also when the phone dies.
 
 import type { RecordKey, StoredRecords, StoredTexts, TextKey } from '@/contract/store'
+import { noteChange, storedKeys } from './storeJournal'
+
+export { storedKeys }
 
 /** The stored text, or the empty text. */
 export function getText(key: TextKey): string {
@@ -33,7 +37,7 @@ export function changeRecord<K extends RecordKey>(key: K, fields: Partial<Stored
 }
 
 export function removeKeys(...keys: (TextKey | RecordKey)[]): void {
-  for (const key of keys) localStorage.removeItem(key)
+  for (const key of keys) remove(key)
 }
 
 /** Remembers what keys hold; calling the result puts it back. */
@@ -42,18 +46,14 @@ export function rememberKeys(...keys: (TextKey | RecordKey)[]): () => void {
   return () => {
     keys.forEach((key, index) => {
       const text = texts[index]
-      if (text == null) localStorage.removeItem(key)
+      if (text == null) remove(key)
       else write(key, text)
     })
   }
 }
 
-export function storedKeys(): string[] {
-  return Object.keys(localStorage)
-}
-
 export function emptyStore(): void {
-  localStorage.clear()
+  for (const key of storedKeys()) remove(key)
 }
 
 const serverCopies: RegExp[] = []
@@ -69,7 +69,13 @@ function write(key: string, text: string): void {
   } catch (error) {
     const copies = storedKeys().filter(other => other !== key && serverCopies.some(keys => keys.test(other)))
     if (copies.length === 0) throw error
-    for (const copy of copies) localStorage.removeItem(copy)
+    for (const copy of copies) remove(copy)
     localStorage.setItem(key, text)
   }
+  noteChange(key)
+}
+
+function remove(key: string): void {
+  localStorage.removeItem(key)
+  noteChange(key)
 }

@@ -1,0 +1,11 @@
+// What the store has missed is put back before the app loads, since some of its files read the store at once. This begins
+// while the page and the app are still being read, and so costs the start next to nothing.
+
+import { putBackMissed } from './platform/storeJournal'
+
+const pageIsRead = new Promise<unknown>(resolve => {
+  if (document.readyState === 'loading') document.addEventListener('DOMContentLoaded', resolve)
+  else resolve(undefined)
+})
+
+void Promise.all([putBackMissed(), pageIsRead]).then(() => import('./main'))

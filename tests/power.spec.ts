@@ -1,0 +1,77 @@
+import { cutPower, expect, launchBrowser, startPhone, test, type Phone } from './phone'
+
+/** What carries over to the next problem. */
+const lastProblem = {
+  roomId: 'P002-01-F01',
+  roomdesc: '临港物流园>一期',
+  bugtypeid: 'KD01-LX007-1',
+  bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓',
+  newSelectPersonId: 'sgy2',
+  newSelectUserName: '石小勇',
+  guideShowFlag: 'true',
+}
+
+test('a phone that dies right after a login, a download, a change of project and a saved problem still has them', async ({
+  server,
+}, testInfo) => {
+  const storage = testInfo.outputPath('phone')
+  const start = async () => startPhone(await launchBrowser(storage), { server, fresh: true })
+  let phone = await startPhone(await launchBrowser(storage), { server })
+  await phone.logIn('gcs')
+  await phone.context.close()
+
+  phone = await start()
+  await phone.open('setUp')
+  await phone.tap('退出登录')
+  await phone.tap('确定')
+  await phone.fillIn('sgy', 'Site2022')
+  await phone.stands('myProjectList')
+  await cutPower(phone.page)
+
+  phone = await start()
+  await phone.stands('todoList')
+  expect(JSON.parse((await phone.stored('userInfo'))!).account).toBe('sgy')
+  await phone.open('myProjectList')
+  const project = phone.front.locator('.project', { hasText: '临港物流园' })
+  await project.locator('.download').tap()
+  await expect(project.locator('.done')).toBeVisible()
+  await project.locator('.name').tap()
+  await expect(phone.window('myProjectList')).toHaveCount(0)
+  await cutPower(phone.page)
+
+  phone = await start()
+  await phone.open('myProjectList')
+  await expect(phone.front.locator('.project.current', { hasText: '临港物流园' }).locator('.download')).toHaveText(
+    '更新',
+  )
+  await phone.store(lastProblem)
+  await phone.open('createIssueIndex')
+  await describe(phone, '第一处')
+  await phone.tap('保存草稿')
+  await phone.tap(/^继续$/)
+  await describe(phone, '第二处')
+  server.faults.order({ address: 'bugCreate', silent: true })
+  const sending = phone.page.waitForRequest(/bugCreate/)
+  await phone.tap(/^提交$/)
+  await sending
+  await cutPower(phone.page)
+
+  // The second one waits as well: its form doesn't come back over it.
+  phone = await start()
+  await phone.store(lastProblem)
+  await phone.open('createIssueIndex')
+  await phone.sees('提交未成功，内容已保存在待提交列表中')
+  await describe(phone, '第三处')
+  await phone.tap('保存草稿')
+  await phone.tap('不了')
+  await phone.open('waitList')
+  await expect(phone.front.locator('.waiting')).toHaveCount(3)
+  await phone.context.close()
+})
+
+async function describe(phone: Phone, description: string): Promise<void> {
+  await expect(phone.front.locator('textarea')).toHaveValue('')
+  await phone.tap('整改限期')
+  await phone.tap('确定')
+  await phone.front.locator('textarea').fill(description)
+}
