@@ -24,6 +24,10 @@ test('whoever comes back to a long list stands where they stood, and a pull anyw
     expect(await cards.count()).toBe(120)
   }).toPass()
 
+  // The last page was full, and only the reader's way on shows that nothing follows.
+  await cards.last().evaluate(element => element.scrollIntoView())
+  await gcs.sees('暂无数据!')
+
   // In the middle of the fourth page, however high a card is.
   await cards.nth(68).evaluate(element => element.scrollIntoView())
   const place = await list.evaluate(element => element.scrollTop)

@@ -33,8 +33,6 @@ export interface Paged<Row> {
   rows: readonly Row[]
   /** "end" without rows is an empty list. */
   state: 'waiting' | Loading | 'loaded' | 'end' | 'failed'
-  /** The reader has asked for more than there is. */
-  isOver: boolean
   readonly key?: keyof Row & string
   /** The positions of the first and the last row that the reader has before them; told by whoever shows the list. */
   sight?: () => [first: number, last: number]
@@ -64,7 +62,7 @@ export function usePagedList<T, Row extends object>(
   let latest = 0
   let repeat = reload
 
-  const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', isOver: false, key, reload, refresh, more })
+  const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', key, reload, refresh, more })
   // A moment later, since the request may read what the calling setup declares further down.
   if (!waits) queueMicrotask(() => latest === 0 && void reload())
   // What is on its way is as fresh as can be.
@@ -96,7 +94,6 @@ export function usePagedList<T, Row extends object>(
     const mine = ++latest
     repeat = () => load(state, numbers)
     list.state = state
-    list.isOver = false
     let pages: (readonly Row[] | undefined)[] = [undefined]
     try {
       const outcomes = await Promise.all(numbers.map(number => request(number, { noToast: state !== 'reloading' })))
@@ -120,7 +117,6 @@ export function usePagedList<T, Row extends object>(
     // An empty page may be asked for again: something may have come by then.
     nextPage = numbers.at(-1)! + 1 - arrived.filter(rows => rows.length === 0).length
     list.rows = once(rows)
-    list.isOver = state === 'loadingMore' && arrived[0]!.length === 0
     list.state = sentLength(arrived.at(-1)!) < pageSize ? 'end' : 'loaded'
   }
 
