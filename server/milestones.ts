@@ -93,7 +93,7 @@ export class Milestones {
     const last = milestones.at(-1)
     if (!last) return []
     const reached = milestones.findLast(({ state }) => state === '5')
-    return [{ overplusDays: this.daysUntil(last.planEndDate!), floorAheadOfTime: reached?.aheadOfTime ?? null }]
+    return [{ overplusDays: this.world.daysUntil(last.planEndDate!), floorAheadOfTime: reached?.aheadOfTime ?? null }]
   }
 
   private planned(place: Position, { name, due, late, step, cancelled }: Plan, number: number): Planned {
@@ -103,7 +103,7 @@ export class Milestones {
     const acceptance =
       this.accepted.get(id) ??
       (step ? this.withStep(place, step) : late !== undefined ? this.earlier(name, start + due + late) : undefined)
-    const daysBetween = this.daysUntil(planEndDate) - (acceptance ? this.daysUntil(acceptance.date) : 0)
+    const daysBetween = this.world.daysUntil(planEndDate) - (acceptance ? this.world.daysUntil(acceptance.date) : 0)
     const state = cancelled ? '2' : acceptance ? '5' : '4'
     return {
       id,
@@ -141,10 +141,6 @@ export class Milestones {
     // Those that aren't done yet come last.
     const date = dates.sort().at(-1)
     return date ? { date, contentDesc: '', fileGroupBId: [] } : undefined
-  }
-
-  private daysUntil(date: string): number {
-    return Math.round((Date.parse(date.slice(0, 10)) - Date.parse(this.world.date(0, 'yyyy-MM-dd'))) / 86_400_000)
   }
 }
 

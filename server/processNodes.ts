@@ -45,6 +45,9 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
       { name: '主体封顶', at: 'DX03' },
     ],
     砌体: [{ name: '砌筑完成', at: 'DX05' }],
+    屋面: [{ name: '屋面防水', at: 'DX03' }],
+    地下防水: [{ name: '侧墙防水', at: 'DX09' }],
+    人防: [{ name: '人防门安装', at: 'DX11' }],
   },
   机电: {
     给排水: [{ name: '管道试压', at: 'DX05' }],
@@ -100,6 +103,13 @@ export function stepsOf(projectId: string): Map<string, Step> {
   return steps
 }
 
+/** The steps below a node of the first or the second level. */
+export function stepsBelow(stageId: string, nodeTypeId: string): Step[] {
+  return [...stepsOf(stageId.split('-')[0]!).values()].filter(
+    step => step.stageId === stageId && step.nodeTypeId.startsWith(`${nodeTypeId}-`),
+  )
+}
+
 /** The nodes of a project's stages, or of one of them. */
 export function nodesOf(projectId: string, stageId = '', isDone: (step: Step) => boolean = () => false) {
   const steps = [...stepsOf(projectId).values()]
@@ -128,6 +138,10 @@ function stagesOf(projectId: string): string[] {
 }
 
 const planOf = (stageId: string) => `${stageId}-P`
+
+export function stageOfPlan(planId: unknown): string {
+  return String(planId).replace(/-P$/, '')
+}
 
 const nodeOf = (stageId: string, nodeName: string, ...numbers: number[]) => ({
   nodeName,

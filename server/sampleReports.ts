@@ -60,16 +60,18 @@ export function addSampleReports(tasks: ProcessTasks, world: World): void {
   for (const [name, floors] of finished) {
     const step = stepNamed('P001', name)
     const places = positionsFor(step).filter(({ id }) => id.startsWith('P001-01-F01-'))
-    for (const [index, { id, kind, name }] of places.entries())
-      if ((kind === 'DX06' ? Number(name.slice(0, -2)) : index) < floors)
-        addFinished(tasks, world, { projectId: 'P001', step, subjectIdList: [id] })
+    for (const [index, { id, kind, name }] of places.entries()) {
+      const floor = kind === 'DX06' ? Number(name.slice(0, -2)) : index
+      const day = 4 * floor - 60
+      if (floor < floors) addFinished(tasks, world, { projectId: 'P001', step, subjectIdList: [id] }, { day })
+    }
   }
-  for (const [name, taskName, rate] of finishedSamples)
+  for (const [name, taskName, totalRate] of finishedSamples)
     addFinished(
       tasks,
       world,
       { projectId: 'P002', step: stepNamed('P002', name), subjectIdList: [sampleSubject], taskName },
-      rate,
+      { totalRate },
     )
 }
 
@@ -81,13 +83,13 @@ function addFinished(
   tasks: ProcessTasks,
   world: World,
   { step, ...place }: Fields & { step: Step },
-  totalRate = 100,
+  { totalRate = 100, day = -89 } = {},
 ): void {
   const [contractor, supervisor] = ['sgy', 'jlgcs']
   const results = { nodeItemlist: resultsOf(step), fileUrls: [photoAddress('done')] }
   const report = { ...place, ...results, relPlanNodeId: step.id, reception: supervisor }
-  const { manyId } = tasks.record(world.findPerson(contractor)!, report, world.date(-90))
-  tasks.record(world.findPerson(supervisor)!, { ...results, manyId, totalRate }, world.date(-89))
+  const { manyId } = tasks.record(world.findPerson(contractor)!, report, world.date(day - 1))
+  tasks.record(world.findPerson(supervisor)!, { ...results, manyId, totalRate }, world.date(day))
 }
 
 interface Place {

@@ -49,6 +49,11 @@ export class World {
     return formatDate(this.now() + days * 86_400_000, format)
   }
 
+  /** How many days are left until a date; negative after it. */
+  daysUntil(date: string): number {
+    return Math.round((Date.parse(date.slice(0, 10)) - Date.parse(this.date(0, 'yyyy-MM-dd'))) / 86_400_000)
+  }
+
   /** For `part`. */
   keep<T>(key: unknown, make: () => T): T {
     if (!this.parts.has(key)) this.parts.set(key, make())

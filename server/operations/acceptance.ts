@@ -13,9 +13,12 @@ import type { World } from '../world'
 export const seed = (world: World) => addSampleReports(processTasksOf(world), world)
 
 export default {
-  /** A plan is made when a stage is published. */
+  /** A plan is made when a stage is published; for 松间里 nobody has made one yet. */
   'itemCreatePlanFlag/findItemCreatePlanFlag': ({ body }) => ({
-    data: placesOf(body.projectId).stages.map(({ itemId, status }) => ({ itemId, isCreatePlan: status === 1 ? 1 : 0 })),
+    data: placesOf(body.projectId).stages.map(({ itemId, status }) => {
+      const isCreatePlan = status === 1 && body.projectId !== 'P006' ? 1 : 0
+      return { itemId, isCreatePlan }
+    }),
   }),
 
   /** The positions of a step under a stage, building, unit or machine. `subjectCode` 1 asks for buildings, 2 for basements. */

@@ -5,7 +5,7 @@ import type { ProcessNode } from '../../src/contract/acceptance'
 import type { Fields, Operations } from '../operation'
 import { placesOf } from '../places'
 import { positionsOf, type Position } from '../positions'
-import { nodesOf, stepsOf, type Step } from '../processNodes'
+import { nodesOf, stageOfPlan, stepsBelow, type Step } from '../processNodes'
 import { positionsFor, processTasksOf } from '../processTasks'
 import type { World } from '../world'
 
@@ -95,19 +95,15 @@ function worksOf(stageId: string): { planId: string; nodes: ProcessNode[] } {
 }
 
 function stageOf({ projectItemId, planId }: Fields): string {
-  return projectItemId ?? String(planId).replace(/-P$/, '')
+  return projectItemId ?? stageOfPlan(planId)
 }
 
 function nodesBelow(fields: Fields): ProcessNode[] {
   return worksOf(stageOf(fields)).nodes.find(({ nodeTypeId }) => nodeTypeId === fields.nodeTypeId)?.children ?? []
 }
 
-/** The steps below a node of the first or the second level. */
 function stepsOfNode(fields: Fields): Step[] {
-  const stageId = stageOf(fields)
-  return [...stepsOf(stageId.split('-')[0]!).values()].filter(
-    step => step.stageId === stageId && step.nodeTypeId.startsWith(`${fields.nodeTypeId}-`),
-  )
+  return stepsBelow(stageOf(fields), fields.nodeTypeId)
 }
 
 function placesIn(stageId: string): Position[] {

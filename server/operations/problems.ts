@@ -104,7 +104,7 @@ function isOverdue(world: World, problem: Problem): boolean {
 }
 
 function daysOverdue(world: World, { askdate }: Problem): number {
-  return Math.round((Date.parse(world.date(0, 'yyyy-MM-dd')) - Date.parse(askdate)) / 86_400_000)
+  return -world.daysUntil(askdate)
 }
 
 // --- Records -------------------------------------------------------------------------------------------------------------

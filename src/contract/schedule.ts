@@ -113,6 +113,50 @@ export interface ImageSubject {
   nodeList: { nodeName: string; completionRate: number | string | null; type: string }[]
 }
 
+/** By when something is planned, and when it was done. */
+export interface PlanDates {
+  planEndDate: string | null
+  /** Empty until it is done. */
+  realEndDate: string | null
+  /** Days that are left, or that it was early; negative where it is late. */
+  daysBetween: number | string | null
+}
+
+/** A node of the plan, on any of its levels; of the third one that stands for a place its dates there. */
+export interface PlanNode extends PlanDates {
+  /** Of this node in the stage's plan. */
+  id: string
+  planId: string
+  nodeTypeId: string
+  nodeName: string
+  /** Missing where the steps below are accepted at places of several kinds. */
+  acceptanceObject?: PositionKind | null
+}
+
+/** A node of the first level. */
+export interface PlanCategory extends Omit<PlanNode, 'id' | 'acceptanceObject'> {
+  /** 1: the milestones. */
+  nodeType: number | string
+  finishNum: number | string
+  totalNum: number | string
+}
+
+/** A process step at one place. */
+export interface PlanTask extends PlanDates {
+  subjectId: string
+  subjectName: string
+  planId: string
+}
+
+/** A report of a step at a place, and what became of it. */
+export interface PlanReport {
+  submit_time: string
+  /** Percent. */
+  total_rate: number | string
+  /** 0 qualified, 1 not; nothing as long as nobody has judged it. */
+  is_eligibility: number | string | null
+}
+
 declare module './pages' {
   interface PageKeys {
     projectProgress: []
@@ -131,7 +175,7 @@ declare module './pages' {
     specificProgress_three: []
     specificProgress_twojumpThree: []
     specificProgress_acceptanceObject: []
-    specificProgress_position: []
+    specificProgress_position: ['floorList_tj'?]
 
     vividProgress_one: []
     vividProgress_two: ['pageName']
@@ -176,6 +220,8 @@ declare module './store' {
     /** The stages to choose from. */
     projecPresstItemList: Stage[]
     progressTwoParams: ImageNode
+    /** The stage whose plan was opened. */
+    floorList_tj: Stage
   }
 }
 

@@ -9,6 +9,11 @@ export default {
   milestoneDetailSubmit: () => import('./milestoneForm.vue'),
   projectProgress: () => import('./projectProgress.vue'),
   projectStaging: { load: () => import('./projectStaging.vue'), serves: true },
+  specificProgress_one: () => import('./specificProgress_one.vue'),
+  specificProgress_position: () => import('./specificProgress_position.vue'),
+  specificProgress_three: () => import('./specificProgress_three.vue'),
+  specificProgress_two: () => import('./specificProgress_two.vue'),
+  specificProgress_twojumpThree: () => import('./specificProgress_twojumpThree.vue'),
   subjectSelection: { load: () => import('./subjectSelection.vue'), serves: true },
 
   vividProgress_one: () => import('./vividProgress_one.vue'),
