@@ -11,30 +11,14 @@ interface Kind extends Pick<NewMessage, 'servtype' | 'servparm' | 'messagetitle'
 
 /** Every other kind of to-do that leads to a window. */
 export const kinds: Kind[] = [
-  {
-    servtype: 3,
-    servparm: 9,
-    messagetitle: '到货待确认',
-    contents: ['SH-0417 外墙涂料 320 桶', 'SH-0418 入户门 48 樘'],
-  },
-  { servtype: 3, servparm: 1, messagetitle: '要货单待审批', contents: ['YH-0092 瓷砖 1,200 平方米'] },
   { servtype: 6, servparm: 1, messagetitle: '注册待审批', contents: ['禾川建筑 · 施工员 · 李山青'] },
-  { servtype: 3, servparm: 3, messagetitle: '要货单待审批', contents: ['YH-0093 电梯 6 台'] },
-  { servtype: 3, servparm: 5, messagetitle: '要货单待审批', contents: ['YH-0094 铝合金窗 210 樘'] },
-  { servtype: 3, servparm: 10, messagetitle: '要货单待审批', contents: ['YH-0095 配电箱 64 台'] },
-  { servtype: 3, servparm: 6, messagetitle: '到货待确认', contents: ['SH-0419 防火门 36 樘'] },
-  { servtype: 3, servparm: 7, messagetitle: '到货待确认', contents: ['SH-0420 电缆 2,400 米'] },
   { servtype: 8, servparm: 1, messagetitle: '项目权限待审批', contents: ['青垣建设 · 马行远 · 望江台'] },
-  { servtype: 3, servparm: 8, messagetitle: '到货待确认', contents: ['SH-0421 坐便器 96 套'] },
 ]
 
 /** How many to-dos somebody has, and of which types; without types of every kind. */
 const shares: [account: string, count: number, types?: number[]][] = [
   ['gcs', 54],
-  ['sgy', 14, [3]],
-  ['jly', 24, [3]],
   ['xmb', 8, [8]],
-  ['gys', 4, [3]],
 ]
 
 export function addSampleTodos(todos: Todos, world: World): void {
@@ -42,7 +26,7 @@ export function addSampleTodos(todos: Todos, world: World): void {
     const own = kinds.filter(({ servtype }) => !types || types.includes(servtype))
     for (let index = 0; index < count; index++) todos.add(sample(world, account, own[index % own.length]!, index))
   }
-  for (const [index, kind] of kinds.slice(0, 6).entries())
+  for (const [index, kind] of kinds.entries())
     todos.notify({ ...sample(world, 'gcs', kind, index), messagetitle: kind.messagetitle.replace('待', '已') })
 }
 

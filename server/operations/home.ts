@@ -52,7 +52,4 @@ export default {
     if (!todo) throw new Refusal('该待办已处理')
     todosOf(world).close(todo.servid, person.account)
   },
-
-  /** Whether a receipt came over the ordering channel. */
-  'checkorderid/isfromb2b': ({ body }) => ({ isFromB2B: Number(String(body.receiveId).at(-1)) % 2 === 1 ? '1' : '0' }),
 } satisfies Operations

@@ -1,4 +1,4 @@
-// Change orders, instructions and owner-supplied materials: what other windows hand to their pages.
+// Change orders and instructions.
 
 /** The user's side: contractor, supervisor, owner's engineer, cost engineer, head of the cost department. */
 export type OperatorType = 'SGF' | 'JLY' | 'GCS' | 'CBGCS' | 'CBBJL'
@@ -153,23 +153,6 @@ declare module './pages' {
     ]
     InstructionsTheOriginator: []
 
-    // Owner-supplied materials: requisitions, then receipts.
-    armourForWoodList: []
-    armourForWoodConf: ['armourForWoodConf.orderId', 'armourForWoodConf.closeFlag', 'armourForWoodConf.messageid']
-    armourForWoodFallBack: []
-    armourWoodConfirmList: []
-    armourWoodConfirmConf: [
-      'armourWoodConfirmConf.receiveId',
-      'armourWoodConfirmConf.servid',
-      'armourWoodConfirmConf.messageid',
-    ]
-    armourWoodConfirmConfNew: [
-      'armourWoodConfirmConf.receiveId',
-      'armourWoodConfirmConf.servid',
-      'armourWoodConfirmConf.messageid',
-    ]
-    supplyRecords: []
-
     // The older ones, and their twins that only show.
     fallback: []
     changeOrderConf2: []
@@ -214,14 +197,6 @@ declare module './store' {
     alterationVisaDetailId_messageid: string
     /** "1" for a table that counts as confirmed when it is read. */
     alterationVisaButtonHidden: string
-    /** A goods receipt. */
-    'armourWoodConfirmConf.receiveId': string
-    'armourWoodConfirmConf.servid': string
-    'armourWoodConfirmConf.messageid': string
-    /** A requisition; `closeFlag` "1" closes its page after the decision. */
-    'armourForWoodConf.orderId': string
-    'armourForWoodConf.messageid': string
-    'armourForWoodConf.closeFlag': string
   }
 }
 

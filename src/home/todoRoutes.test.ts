@@ -55,7 +55,10 @@ test.each([
 
 test('a receipt of the ordering channel has a page of its own', async () => {
   expect(await open({ servtype: 3, servparm: 9 }, { isFromB2B: '1' })).toMatch('armourWoodConfirmConfNew')
-  expect(await open({ servtype: 3, servparm: 9 }, {})).toBe('armourWoodConfirmConf: armourWoodConfirmConf')
+  const others = [{}, { isFromB2B: '0' }, { isFromB2B: 1 }]
+  for (const reply of others) {
+    expect(await open({ servtype: 3, servparm: 9 }, reply)).toBe('armourWoodConfirmConf: armourWoodConfirmConf')
+  }
 })
 
 test('of two receipts that were tapped, only the last one opens', async () => {

@@ -2,11 +2,11 @@
 
 import type { Message } from '@/contract/messages'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { isFromB2B_URL } from '@/core/server/endpoints'
 import { getProjectByProjectId, setCurrentProject, switchProject } from '@/core/projects/projects'
 import { openMessage, type MessageRoute } from '@/core/messages/messageRoutes'
 import { operatorTypeOf } from '@/core/messages/operatorType'
-import { isDefine, isSame } from '@/core/values/values'
+import { findReceiptPage } from '@/core/messages/receiptPage'
+import { isDefine } from '@/core/values/values'
 import { getRecord, setText } from '@/platform/store'
 
 export const todoRoutes: MessageRoute[] = [
@@ -52,7 +52,7 @@ export const todoRoutes: MessageRoute[] = [
     types: [3],
     parms: [6, 7, 8, 9],
     async leads(open, { servid, messageid }, { window }) {
-      const page = await findReceiptPage(window, servid)
+      const page = await findReceiptPage(window, { receiveId: servid })
       if (!page) return
       open(page, {
         handOff: {
@@ -109,16 +109,4 @@ function enterProject(projectId: string): string {
   }
   switchProject(project, { reloadMessages: true })
   return isDefine(project.roleCode) ? project.roleCode : ownRole
-}
-
-/** Receipts that came over the ordering channel have a page of their own. */
-async function findReceiptPage(window: AppWindow, receiveId: string) {
-  const name = getRecord('userInfo')?.account
-  const { ok, reply } = await window.post_default<{ isFromB2B: string }>(isFromB2B_URL, {
-    receiveId,
-    name,
-    orderId: '',
-  })
-  if (!ok) return undefined
-  return isSame(reply.isFromB2B, 1) ? 'armourWoodConfirmConfNew' : 'armourWoodConfirmConf'
 }
