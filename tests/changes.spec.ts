@@ -57,7 +57,10 @@ test('finished work goes from hand to hand until somebody returns it, and a refu
   await expect(xmb.front.getByText('审批通过')).toHaveCount(0)
 })
 
-test('a change is agreed to from the list and from the to-do, and both say who is next', async ({ phone, server }) => {
+test('a change is agreed to from the list and from the to-do, and issued to its contractor', async ({
+  phone,
+  server,
+}) => {
   const jly = await phone('jly')
   await jly.open('changeOrderList')
   const card = jly.front.locator('.order-card', { hasText: change })
@@ -83,7 +86,28 @@ test('a change is agreed to from the list and from the to-do, and both say who i
   await cb.tap(/^确定$/)
   await cb.stands('todoList')
   await expect(cb.front.locator('.todo-card', { hasText: change })).toHaveCount(0)
-  expect(todosOf(server.world).of({ account: 'gcs' })[0]!.messagetitle).toBe('指令单待下发')
+
+  const gcs = await phone('gcs')
+  await gcs.open('instructionOrderList')
+  await gcs.front.locator('.order-card', { hasText: '待顾以宁处理' }).first().tap()
+  await gcs.sees(change)
+  await gcs.tap(/^要求完工时间$/)
+  await gcs.tap('确定')
+  server.faults.order({ address: 'rechange/commandsend', result: '500', desc: '系统繁忙', times: 1 })
+  for (const told of ['系统繁忙', '下发成功']) {
+    await gcs.tap(/^下发$/)
+    await gcs.tap(/^确定$/)
+    await expect(gcs.page.locator('.toast')).toContainText(told)
+  }
+  await gcs.stands('instructionOrderList')
+
+  const sgy = await phone('sgy', { stored: { guideShowFlag: 'true' } })
+  await sgy.open('workbench')
+  await sgy.tap('指令管理')
+  await sgy.front.locator('.order-card', { hasText: '指令下发，施工方处理中' }).first().tap()
+  await sgy.tap('详细信息')
+  await sgy.sees(change)
+  await expect(sgy.front.locator('.list-row', { hasText: '要求完工时间' })).toContainText(/\d{4}-\d\d-\d\d/)
 })
 
 /** Finds it among the to-dos for changes. */

@@ -3,6 +3,7 @@
 import type {
   ChangeOrder,
   ChangeOrderRow,
+  Completion,
   Instruction,
   InstructionRow,
   OrderLogEntry,
@@ -47,7 +48,7 @@ export default {
 
   'rechange/fixdetailinfo': ({ world, person, body }) => {
     todosOf(world).read(person, body.messageId)
-    return instructionRecord(world, changesOf(world).findInstruction(body))
+    return completionRecord(world, changesOf(world).findInstruction(body))
   },
 
   'rechange/commandsend': ({ world, person, body }) => changesOf(world).issue(person, body),
@@ -177,7 +178,7 @@ function changeRecord(world: World, order: Change): ChangeOrder {
   }
 }
 
-function instructionRecord(world: World, order: InstructionOrder): Instruction & { finishDesc?: string } {
+function instructionRecord(world: World, order: InstructionOrder): Instruction {
   const { change, approvers, items, code, returned } = order
   return {
     ...instructionRow(world, order),
@@ -191,13 +192,26 @@ function instructionRecord(world: World, order: InstructionOrder): Instruction &
     endtime: order.endtime,
     gcl: '风管 48 m，支吊架 22 副\n防火封堵 6 处',
     gclFiles: change.serialType === 1 ? [file('工程量计算书.pdf', '112 KB')] : [],
-    finishDesc: items[0]!.finishDesc,
     rechangeRecordDetails: items,
     logList: [60, 70, 80, 90, 100, Math.max(code, 110)].map(step => ({
       step,
       logTitle: step >= 110 ? '结算' : reached[step]!,
       status: returned === step ? 2 : code < step ? 0 : (refusals[step] ?? 1),
     })),
+  }
+}
+
+function completionRecord(world: World, order: InstructionOrder): Completion {
+  const { id, change, items, changeStyle, dealperson } = order
+  const { finishDesc, finishDate } = items[0]!
+  return {
+    ...changeRecord(world, change),
+    changeStyle,
+    dealperson,
+    commandNo: id,
+    statusDesc: instructionRow(world, order).recommandStatusDesc,
+    finishDesc,
+    rechangeRecordDetails: items.map(item => ({ ...item, finish_date: finishDate })),
   }
 }
 

@@ -1,9 +1,11 @@
 import { flushPromises, shallowMount, type VueWrapper } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { windowKey } from '@/platform/windowKey'
-import { setRecord, setText } from '@/platform/store'
+import { getText, setRecord, setText } from '@/platform/store'
 import changeOrderList from './changeOrderList.vue'
+import finishOrderList from './finishOrderList.vue'
 import instructionManagement from './instructionManagement.vue'
+import instructionOrderList from './instructionOrderList.vue'
 import type { Orders } from './useOrders'
 
 // What it draws comes with style sheets.
@@ -20,7 +22,7 @@ async function open(list: object, roleCode: string) {
     .orders
   const asked = async () => {
     await flushPromises()
-    return post_default.mock.lastCall![1]
+    return post_default.mock.lastCall?.[1]
   }
   return { filter, tabs, asked }
 }
@@ -41,6 +43,26 @@ test.each([
 ])('each list asks for what the role may see: %#', async (list, roleCode, fields) => {
   const { asked } = await open(list, roleCode)
   expect(await asked()).toEqual(fields)
+})
+
+const ofKind = { ...firstPage, type: '' }
+
+test.each([
+  [instructionOrderList, 'SGY', { ...ofKind, companyid: 'SG01' }, 'SGF'],
+  [instructionOrderList, 'JFGCS', { ...ofKind, companyid: 'SG01' }, 'SGF'],
+  [instructionOrderList, 'JFCBGCS', undefined, ''],
+  [finishOrderList, 'GJGFZR', { ...ofKind, companyid: 'SG01' }, 'SGF'],
+  [finishOrderList, 'ZJ', { ...ofKind, roleFlag: 0 }, 'JLY'],
+  [finishOrderList, 'JFSJS', { ...ofKind, roleFlag: 1 }, 'GCS'],
+  [finishOrderList, 'JFCBGCS', { ...ofKind, roleFlag: 2 }, 'CBGCS'],
+  [finishOrderList, 'JFCBBJL', { ...ofKind, roleFlag: 3 }, 'CBBJL'],
+  [finishOrderList, 'ZJS', undefined, ''],
+])('an older list asks for what is the side’s, and tells its pages which that is: %#', async (...row) => {
+  const [list, roleCode, fields, side] = row
+  setText('OperatorType', '')
+  const { asked } = await open(list, roleCode)
+  expect(await asked()).toEqual(fields)
+  expect(getText('OperatorType')).toBe(side)
 })
 
 test('a filter that was taken back goes out as null, and keeps the order that was turned', async () => {

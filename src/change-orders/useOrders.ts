@@ -49,8 +49,9 @@ export interface Orders<Row> {
 
 const pageSize = 20
 
+/** @param request nothing for whoever has no orders: the list is empty then */
 export function useOrders<T, Row extends object>(
-  request: (query: OrderQuery, options: RequestOptions) => Promise<Outcome<T>>,
+  request: (query: OrderQuery, options: RequestOptions) => Promise<Outcome<T>> | undefined,
   rowsOf: (reply: Reply<T>) => readonly Row[] | null | undefined,
   { filters = () => [], time, ...options }: OrderListOptions<Row> = {},
 ): Orders<Row> {
@@ -58,9 +59,10 @@ export function useOrders<T, Row extends object>(
   const filter = shallowRef<FilterValues>(Object.fromEntries(filters().map(({ field }) => [field, ''])))
 
   const list = usePagedList(
-    (pagenum, options) => {
+    async (pagenum, options) => {
       const order = ascending.value ? 'asc' : 'desc'
-      return request({ order, ...filter.value, pagesize: String(pageSize), pagenum }, options)
+      const query = { order, ...filter.value, pagesize: String(pageSize), pagenum }
+      return (await request(query, options)) ?? { ok: true, reply: { result: '200' } as Reply<T> }
     },
     rowsOf,
     { ...options, pageSize },

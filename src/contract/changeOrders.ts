@@ -24,6 +24,8 @@ export interface ChangeItem {
   /** Once the work is done. */
   finishDate?: string
   finishDesc?: string
+  /** The same time, as the record of the completion names it. */
+  finish_date?: string
 }
 
 /** A change order in its list: a change that somebody has asked for. */
@@ -95,6 +97,26 @@ export interface Instruction extends InstructionRow {
   rechangeRecordDetails?: ChangeItem[]
 }
 
+/** The finished work of an instruction, as its contractor has reported it. */
+export interface Completion {
+  /** Account of whoever has to act now; empty for nobody. */
+  dealperson?: string
+  /** The instruction, and its change order. */
+  commandNo?: string
+  serialId?: string
+  statusDesc?: string
+  changeStyle?: string
+  changeReason?: string
+  changeDesc?: string
+  qualityDesc?: string
+  proName?: string
+  contractName?: string
+  changeStartTime?: string
+  changeEndTime?: string
+  finishDesc?: string
+  rechangeRecordDetails?: ChangeItem[]
+}
+
 /** `status` 0 not reached, 1 passed, 2 to 4 returned; `step` is the `recommandStatus` that it stands for. */
 export interface InstructionStep {
   logTitle: string
@@ -134,10 +156,13 @@ export interface StatisticalTable {
   detailList?: Pick<ChangeOrderRow, 'serialId' | 'serialType' | 'changeStyle' | 'receivetime'>[]
 }
 
+/** What is written along with the keys of an order. */
+type Aside = ['serialId'?, 'orderStatus'?, 'todoOrNoticeServtype'?, 'todoOrNoticeServparm'?, 'projectName'?]
+
 declare module './pages' {
   interface PageKeys {
     changeOrderList: []
-    changeOrderConf: ['serialId', 'messageid', 'orderStatus'?, 'todoOrNoticeServtype'?, 'todoOrNoticeServparm'?]
+    changeOrderConf: ['serialId', 'messageid', ...Aside]
     instructionManagement: []
     instructionSheetDetail: ['messageid', 'instructionCommandId']
     approvalDescription: ['instructionSureId', 'instructionReturnBtn']
@@ -154,16 +179,17 @@ declare module './pages' {
     InstructionsTheOriginator: []
 
     // The older ones, and their twins that only show.
-    fallback: []
-    changeOrderConf2: []
+    fallback: ['serialId'?]
+    changeOrderConf2: ['serialId', 'messageid', ...Aside]
     finishOrderList: []
-    instructionOrderConf: []
-    instructionOrderConf2: []
-    fallback2: []
+    instructionOrderConf: ['sureId', 'finishCommandId', 'messageid', 'OperatorType'?, ...Aside]
+    instructionOrderConf2: ['sureId', 'messageid', 'OperatorType'?, ...Aside]
+    fallback2: ['sureId'?, 'OperatorType'?]
     instructionOrderList: []
-    instructionOrderInfo: []
-    instructionOrderInfo2: []
-    serchUserManage: []
+    instructionOrderInfo: ['sureId', 'messageid', ...Aside]
+    instructionOrderInfo2: ['sureId', 'messageid', ...Aside]
+    /** "instructionOrder" for the page of finished work; otherwise the answer goes to that of a change order. */
+    serchUserManage: ['serchUserType'?]
   }
 }
 
@@ -185,6 +211,12 @@ declare module './store' {
     messageid: string
     /** A change order. */
     serialId: string
+    /** For the older pages: the completion of an instruction, or the instruction itself where it is issued. */
+    sureId: string
+    /** The instruction whose completion is to be confirmed. */
+    finishCommandId: string
+    projectName: string
+    serchUserType: string
     /** An instruction, or the confirmation of its completion. */
     instructionCommandId: string
     /** Its change order. */

@@ -86,6 +86,11 @@ const texts = {
   confirmReceipt: ['确认收货', 'Confirm receipt'],
   receiptConfirmed: ['收货已确认', 'The receipt is confirmed'],
   voidReason: ['作废原因', 'Reason for voiding'],
+  instruction: ['指令单', 'Instruction'],
+  instructionIssue: ['指令下发', 'Issue instructions'],
+  issue: ['下发', 'Issue'],
+  endDate: ['要求完工时间', 'To be finished by'],
+  completion: ['完工确认', 'Finished work'],
 } satisfies Record<string, BothLanguages>
 
 export function ownText(name: keyof typeof texts): string {
