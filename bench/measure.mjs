@@ -68,6 +68,23 @@ export function painted(selector) {
   })
 }
 
+/** The longest time between two frames of a page while something happens, in milliseconds. */
+export async function longestFrame(page, run) {
+  const counting = page.evaluate(async () => {
+    let longest = 0
+    let last = await new Promise(requestAnimationFrame)
+    for (window.watching = true; window.watching;) {
+      const now = await new Promise(requestAnimationFrame)
+      longest = Math.max(longest, now - last)
+      last = now
+    }
+    return longest
+  })
+  await run()
+  await page.evaluate(() => (window.watching = false))
+  return counting
+}
+
 function describe({ what, value, unit, goal, beside }) {
   const mark = goal === undefined ? ' ' : value <= goal ? '✓' : '✗'
   const target = goal === undefined ? '' : `goal ${goal} ${unit}`

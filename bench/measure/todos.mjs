@@ -1,6 +1,7 @@
 // A finger scrolls through 600 to-dos, which come page by page.
 
 import { todosOf } from '../../server/todos'
+import { longestFrame } from '../measure.mjs'
 
 export default async ({ phone, server }) => {
   const todos = todosOf(server.world)
@@ -18,20 +19,4 @@ export default async ({ phone, server }) => {
   })
   const beside = ['an idle page', idle]
   return [{ what: 'Scrolling 600 to-dos, the longest frame', value: scrolling, unit: 'ms', goal: 50, beside }]
-}
-
-async function longestFrame(page, run) {
-  const counting = page.evaluate(async () => {
-    let longest = 0
-    let last = await new Promise(requestAnimationFrame)
-    for (window.watching = true; window.watching;) {
-      const now = await new Promise(requestAnimationFrame)
-      longest = Math.max(longest, now - last)
-      last = now
-    }
-    return longest
-  })
-  await run()
-  await page.evaluate(() => (window.watching = false))
-  return counting
 }

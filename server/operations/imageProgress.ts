@@ -148,7 +148,7 @@ function tasksAt(steps: Step[], places: Position[]): [Step, Position][] {
 }
 
 function isAccepted(world: World, step: Step, { id }: Position): boolean {
-  return processTasksOf(world).taskOf(step, id).totalRate === 100
+  return processTasksOf(world).doneOn(step, id) !== undefined
 }
 
 /** 1 where all steps are accepted at all of these places. */
