@@ -4,6 +4,7 @@
 //   const openAttachment = useAttachments()
 //   <ListRow :title="file.attachmentName" @click="openAttachment(file.url, file.attachmentName)" />
 
+import { onBeforeUnmount } from 'vue'
 import { fetchDocument, nameForOthers } from '@/core/storage/documents'
 import { getString } from '@/core/texts/language'
 import { ownText } from '@/core/texts/ownTexts'
@@ -43,6 +44,13 @@ export function useAttachments({ texts, confirmFirst, titledFailure, emptyFails 
   /** Only the last document that was asked for opens. */
   let coming: { url: string; end: AbortController } | undefined
   win.onClosed(() => coming?.end.abort())
+  // The list may go before its window, with the tab that it stands under.
+  onBeforeUnmount(() => {
+    if (!coming) return
+    coming.end.abort()
+    coming = undefined
+    win.closeToast()
+  })
 
   async function openAttachment(address: string | null | undefined, name: string): Promise<void> {
     const url = isDefine(address) ? address : ''
