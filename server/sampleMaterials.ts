@@ -38,7 +38,7 @@ const doorDeliveries: [count: number, days: number, turn: number][] = [
   [48, 12, 0],
 ]
 /** The same of the others. */
-const turns = [0, 1, 2, 3, 0, 2, 1, 3]
+const turns = [0, 1, 2, 3, 0, 2, 1, 0]
 
 const drivers: [string, string][] = [
   ['周远帆', '13900002001'],
@@ -86,7 +86,7 @@ function deliver(world: World, order: MaterialOrder, items: MaterialItem[], time
     parties: [order.account, 'jly', 'gcs'],
     items: items.map(({ needCount, ...item }, index) => {
       // Of some materials the supplier doesn't say how many there are.
-      const factCount = item.factCount ?? (index === 1 && number % 2 === 0 ? null : needCount)
+      const factCount = item.factCount ?? (index === 1 && number % 2 === 1 ? null : needCount)
       return { ...item, factCount, receiveCount: factCount }
     }),
     time,

@@ -4,6 +4,7 @@ const noData = { projects: [] }
 
 test('three parties confirm what has arrived in turn, and a delivery that is refused is gone for everybody', async ({
   phone,
+  server,
 }) => {
   const [sgy, jly, gcs] = [await phone('sgy', noData), await phone('jly', noData), await phone('gcs', noData)]
   const openReceipt = async (person: Phone, id: string) => {
@@ -25,7 +26,11 @@ test('three parties confirm what has arrived in turn, and a delivery that is ref
   await sgy.stands('todoList')
   await expect(sgy.front.getByText('入户门 48 樘')).toHaveCount(0)
 
-  await openReceipt(jly, 'SH-0422')
+  // Tapped before, and answered afterwards.
+  await jly.open('armourWoodConfirmList', { window: 'unConfirmList' })
+  server.faults.order({ address: 'isfromb2b', delay: 500, times: 1 })
+  await jly.tap(/SH-0421/)
+  await jly.tap(/SH-0422/)
   await expect(jly.front.getByRole('row', { name: /入户门/ })).toContainText(/48 樘\s*46/)
   await jly.tap('确认收货')
   await jly.sees('收货已确认')

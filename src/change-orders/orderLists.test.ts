@@ -6,13 +6,15 @@ import changeOrderList from './changeOrderList.vue'
 import finishOrderList from './finishOrderList.vue'
 import instructionManagement from './instructionManagement.vue'
 import instructionOrderList from './instructionOrderList.vue'
+import armourForWoodList from './materials/armourForWoodList.vue'
+import armourWoodConfirmList from './materials/armourWoodConfirmList.vue'
 import type { Orders } from './useOrders'
 
 // What it draws comes with style sheets.
 vi.mock('./OrderList.vue', () => ({ default: { props: ['orders'], render: () => null } }))
 
 async function open(list: object, roleCode: string) {
-  setRecord('userInfo', { roleCode, companyId: 'SG01', isKeldo: '0' } as never)
+  setRecord('userInfo', { account: 'sgy', roleCode, companyId: 'SG01', isKeldo: '0' } as never)
   setText('currentProId', 'P001')
   const post_default = vi.fn(async (_url: string, _fields: object) => ({ ok: true, reply: {} }))
   const win = { post_default, offer: vi.fn(), onShownAgain: vi.fn() }
@@ -30,6 +32,7 @@ async function open(list: object, roleCode: string) {
 const firstPage = { order: 'desc', pagesize: '20', pagenum: 1 }
 const changes = { ...firstPage, type: '', projectId: 'P001' }
 const instructions = { ...firstPage, recommandStatus: '', changeReason: '', companyid: 'SG01', isAbout: 0 }
+const materials = { userId: 'sgy', submitDate: 'desc', status: '', pagesize: '20', pagenum: 1 }
 
 test.each([
   [changeOrderList, 'ZJS', { ...changes, usertype: 1 }],
@@ -40,6 +43,8 @@ test.each([
   [changeOrderList, 'JFGCS', { ...changes, usertype: 2 }],
   [changeOrderList, 'SGY', { ...changes, usertype: 2 }],
   [instructionManagement, 'SGY', instructions],
+  [armourForWoodList, 'SGY', materials],
+  [armourWoodConfirmList, 'SGY', materials],
 ])('each list asks for what the role may see: %#', async (list, roleCode, fields) => {
   const { asked } = await open(list, roleCode)
   expect(await asked()).toEqual(fields)

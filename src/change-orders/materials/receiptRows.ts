@@ -7,9 +7,10 @@ import { receiptState } from './materialStates'
 import type { ShownReceipt } from './useReceipt'
 
 export function receiptRows({ details, status }: ShownReceipt): RecordRow[] {
+  const isVoided = Boolean(details.rejectReason)
   return [
-    [t('ID_CURRENT_STATUS'), receiptState(details.status, status).state],
-    Boolean(details.rejectReason) && [ownText('voidReason'), details.rejectReason, { bad: true }],
+    [t('ID_CURRENT_STATUS'), isVoided ? ownText('voided') : receiptState(details.status, status).state],
+    isVoided && [ownText('voidReason'), details.rejectReason, { bad: true }],
     [t('ID_MATERIAL_NAME'), details.materielName],
     [t('ID_PHASE'), details.proName],
     [ownText('supplier'), details.supplierName],

@@ -85,6 +85,7 @@ const texts = {
   confirmed: ['已确认', 'Confirmed'],
   confirmReceipt: ['确认收货', 'Confirm receipt'],
   receiptConfirmed: ['收货已确认', 'The receipt is confirmed'],
+  voided: ['已作废', 'Voided'],
   voidReason: ['作废原因', 'Reason for voiding'],
   instruction: ['指令单', 'Instruction'],
   instructionIssue: ['指令下发', 'Issue instructions'],
