@@ -19,6 +19,8 @@ export interface GridCell {
 
 export interface PlacedCell extends Box {
   cell: GridCell
+  /** Its text takes two lines. */
+  wraps: boolean
 }
 
 export interface Box {
@@ -41,33 +43,35 @@ export function placeCells(columns: readonly GridColumn[]) {
   const hasTexts = columns.some(({ floors }) => floors.flat().some(cell => cell?.text))
   const floorHeight = hasTexts ? readable : square
   const height = Math.max(0, ...columns.map(({ floors }) => floors.length)) * floorHeight
-  let end = 0
+  let end = -between
   const placed = columns.map(({ name, floors }) => {
     const count = Math.max(1, ...floors.map(row => row.length))
-    const least = hasTexts ? Math.max(readable, ...floors.flat().map(cell => widthOf(cell?.text))) : square
-    const [left, width] = [end, Math.max(narrowest, count * least)]
-    end += width + between
-    const cellWidth = hasTexts ? width / count : square
-    const start = left + (width - count * cellWidth) / 2
-    const cells = floors.flatMap((row, floor) =>
-      row.flatMap((cell, index): PlacedCell[] => {
-        if (!cell) return []
-        const cellHeight = (cell.floors ?? 1) * floorHeight
-        const top = height - floor * floorHeight - cellHeight
-        return [{ cell, left: start + index * cellWidth, top, width: cellWidth, height: cellHeight }]
-      }),
-    )
-    return { name, left, width, height: floors.length * floorHeight, cells }
+    const cellWidth = hasTexts ? Math.max(narrowest / count, readableWidth(floors)) : square
+    const column = { name, left: end + between, width: Math.max(narrowest, count * cellWidth) }
+    end = column.left + column.width
+    const start = column.left + (column.width - count * cellWidth) / 2
+
+    const place = (cell: GridCell, floor: number, index: number): PlacedCell => {
+      const cellHeight = (cell.floors ?? 1) * floorHeight
+      const top = height - floor * floorHeight - cellHeight
+      const wraps = widthOf(cell.text) > cellWidth
+      return { cell, wraps, left: start + index * cellWidth, top, width: cellWidth, height: cellHeight }
+    }
+    const cells = floors.flatMap((row, floor) => row.flatMap((cell, index) => (cell ? place(cell, floor, index) : [])))
+    return { ...column, height: floors.length * floorHeight, cells }
   })
-  return { columns: placed, width: Math.max(0, end - between), height, floorHeight }
+  return { columns: placed, width: Math.max(0, end), height, floorHeight }
+}
+
+/** The cells of a column are as wide as its longest text needs. */
+function readableWidth(floors: GridColumn['floors']): number {
+  return Math.min(widest, Math.max(readable, ...floors.flat().map(cell => widthOf(cell?.text))))
 }
 
 function widthOf(text = ''): number {
-  const letters = [...text].map(letter => (letter > '\u2e80' ? 13 : 7.5))
-  return Math.min(
-    widest,
-    letters.reduce((sum, width) => sum + width, 8),
-  )
+  let width = 8
+  for (const letter of text) width += letter > '\u2e80' ? 13 : 7.5
+  return width
 }
 
 /**
