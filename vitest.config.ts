@@ -9,6 +9,7 @@ export default mergeConfig(
       include: ['{src,server,scripts}/**/*.test.ts'],
       // Checks run side by side, on machines of any speed.
       testTimeout: 30_000,
+      expect: { poll: { timeout: 20_000 } },
     },
   }),
 )

@@ -28,7 +28,7 @@ beforeEach(() => {
 test('without the data of the project a module offers the download in its place', async () => {
   win.alert.mockResolvedValueOnce(1)
   enter('A6')
-  await vi.waitFor(() => expect(win.open).toHaveBeenCalledExactlyOnceWith('myProjectList'))
+  await expect.poll(() => win.open).toHaveBeenCalledExactlyOnceWith('myProjectList')
   expect(win.alert.mock.lastCall![0].text).toContain('当前是云栖花园项目')
   expect(getText('dataTag')).toBe('')
 })

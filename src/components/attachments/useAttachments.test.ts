@@ -73,7 +73,7 @@ test('of two documents only the second one opens, and a closed window opens none
   vi.mocked(download).mockImplementation(() => new Promise(resolve => ends.push(resolve)))
   const { win, seen, openAttachment } = start()
   const opening = [openAttachment('/a/1.docx', '1'), openAttachment('/a/2.docx', '2')]
-  await vi.waitFor(() => expect(ends).toHaveLength(2))
+  await expect.poll(() => ends).toHaveLength(2)
   const signals = vi.mocked(download).mock.calls.map(([, , options]) => options?.signal)
   expect(signals.map(signal => signal?.aborted)).toEqual([true, false])
   ends.forEach(end => end(true))
@@ -82,7 +82,7 @@ test('of two documents only the second one opens, and a closed window opens none
   expect(seen).not.toContain(failed)
 
   const late = openAttachment('/a/3.docx', '3').catch(error => error.name)
-  await vi.waitFor(() => expect(ends).toHaveLength(3))
+  await expect.poll(() => ends).toHaveLength(3)
   win.end()
   ends[2]!(true)
   expect([await late, vi.mocked(readFile).mock.calls.length]).toEqual(['WindowClosed', 1])

@@ -64,20 +64,20 @@ test('one list sends several tables, of which one stops at what fails and the ot
     ),
   )
   const shown = () => list.rows?.map(row => [row.shown, list.reasonOf(row)])
-  await vi.waitFor(() => expect(shown()).toHaveLength(6))
+  await expect.poll(() => shown()).toHaveLength(6)
 
   list.send()
-  await vi.waitFor(() => expect(arrived).not.toEqual([]))
+  await expect.poll(() => arrived).not.toEqual([])
   list.open(list.rows![0]!)
   expect(opened).not.toHaveBeenCalled()
-  await vi.waitFor(() => expect(list.isRunning).toBe(false))
-  await vi.waitFor(() =>
-    expect(shown()).toEqual([
+  await expect.poll(() => list.isRunning).toBe(false)
+  await expect
+    .poll(() => shown())
+    .toEqual([
       ['problem 2', '项目已锁定'],
       ['problem 3', undefined],
       ['action 2', '项目已锁定'],
-    ]),
-  )
+    ])
   expect(arrived).not.toContain('problem 3')
   list.open(list.rows![2]!)
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ go_html_name: 'quesCorrectFinish_content' }))

@@ -12,7 +12,7 @@ const window = new PlatformWindow({ name: 'x', page: 'x', query: '', root: false
 test('a picker that comes first leaves the people of a project a table that the download can fill', async () => {
   const source = { cache: 'projectPersonData', projectId: 'P3' }
   const [person] = (await fetchPeople(window, source, { noToast: true }))!
-  await vi.waitFor(async () => expect(await cachedPeople(source)).toEqual([person]))
+  await expect.poll(() => cachedPeople(source)).toEqual([person])
   await SQLite_transaction(replaceRows('projectPersonData', { proId: 'P3' }, [{ ...person, roleCode: 'SGF' }]))
   expect(await cachedPeople(source)).toMatchObject([{ account: 'sgy', roleCode: 'SGF' }])
 })

@@ -146,7 +146,7 @@ test('an upload that is never answered ends after three minutes', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   answer = () => new Promise(() => {})
   const sending = submit(application, outbox, action('B1', { photos: ['photo/1.jpg'] }))
-  await vi.waitFor(() => expect(arrived).toHaveLength(1))
+  await expect.poll(() => arrived).toHaveLength(1)
   vi.advanceTimersByTime(180_000)
   expect(await sending).toMatchObject({ state: 'kept' })
   vi.useRealTimers()
@@ -204,7 +204,7 @@ describe('work whose answer got lost', () => {
   const lose = () => Response.error()
 
   /** Sends work whose answer gets lost, and then again, as its form has it now or from the list. */
-  async function sendTwice(row: OutboxRow, detail?: Partial<BugDetail>, form?: OutboxRow) {
+  async function sendTwice(row: OutboxRow, detail?: () => Partial<BugDetail>, form?: OutboxRow) {
     answer = () => onTime({ result: '500' })
     await submit(application, outbox, action('B0'))
     answer = url => (url.includes('imgUpload') ? accept(url) : lose())
@@ -214,7 +214,7 @@ describe('work whose answer got lost', () => {
     const listed = { bugid: 'B7', roomdesc, bugtypedesc, createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss') }
     answer = url => {
       if (url.includes('lists.do')) return onTime({ result: '200', buglists: [listed] })
-      if (url.includes('Detail')) return detail ? onTime({ result: '200', ...detail }) : lose()
+      if (url.includes('Detail')) return detail ? onTime({ result: '200', ...detail() }) : lose()
       return accept(url)
     }
     const sent = await (form ? submit(application, outbox, form) : sendRow(application, outbox, row.id))
@@ -223,10 +223,13 @@ describe('work whose answer got lost', () => {
     return arrived.some(({ url }) => url === row.url) ? 'sent again' : 'delivered'
   }
 
-  const step = (fields: object, minutes = 0) => {
-    const finishtime = formatDate(serverTime(minutes), 'yyyy-MM-dd HH:mm:ss')
-    return { nodelists: [{ sstatus: 1, personid: 'gcs', infodesc: '已修补 &gt; 两处', finishtime, ...fields }] }
-  }
+  /** Its time is that of the look: a busy machine may take long to come to a test. */
+  const step =
+    (fields: object, minutes = 0) =>
+    () => {
+      const finishtime = formatDate(serverTime(minutes), 'yyyy-MM-dd HH:mm:ss')
+      return { nodelists: [{ sstatus: 1, personid: 'gcs', infodesc: '已修补 &gt; 两处', finishtime, ...fields }] }
+    }
   const finished = action('B1', { params: { bugid: 'B1', desc: '已修补 > 两处' } })
   test.each([
     ['a step with its text', step({}), 'delivered'],
@@ -239,7 +242,7 @@ describe('work whose answer got lost', () => {
   })
 
   test('is an action that reads like the new one: it is the same unless it is this person’s turn again', async () => {
-    const again = (nowpersonid: string) => sendTwice(finished, { ...step({}), nowpersonid }, finished)
+    const again = (nowpersonid: string) => sendTwice(finished, () => ({ ...step({})(), nowpersonid }), finished)
     expect(await again('jly')).toBe('delivered')
     expect(await again('gcs')).toBe('sent again')
   })
@@ -249,31 +252,28 @@ describe('work whose answer got lost', () => {
     action('1790', { url: addQuestion_URL, params: { ...place, locationpoint: [], ...fields }, photos })
   const withPhoto = problem({}, ['photo/1.jpg'])
   const withMark = problem({ locationpoint: [[12, 40, 390, 500, '1']] })
-  const known = {
-    createpersonid: 'gcs',
-    createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss'),
-    locationpoint: '[[12,40,390,500,"1"]]',
-    imagelist: [{ imagepath: 'https://pictures/a.jpg?x-oss-process@image' }],
-  }
+  const known =
+    (fields: Partial<BugDetail> = {}) =>
+    (): Partial<BugDetail> => ({
+      createpersonid: 'gcs',
+      createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss'),
+      locationpoint: '[[12,40,390,500,"1"]]',
+      imagelist: [{ imagepath: 'https://pictures/a.jpg?x-oss-process@image' }],
+      ...fields,
+    })
   test.each([
-    ['its photo', withPhoto, known, undefined, 'delivered'],
-    [
-      'another photo',
-      withPhoto,
-      { ...known, imagelist: [{ imagepath: 'http://files/b.jpg' }] },
-      withPhoto,
-      'sent again',
-    ],
+    ['its photo', withPhoto, known(), undefined, 'delivered'],
+    ['another photo', withPhoto, known({ imagelist: [{ imagepath: 'http://files/b.jpg' }] }), withPhoto, 'sent again'],
     [
       'its photo, but the form has changed',
       withPhoto,
-      known,
+      known(),
       problem({ bugdesc: '三处' }, ['photo/1.jpg']),
       'sent again',
     ],
-    ['its mark', withMark, { ...known, imagelist: [] }, withMark, 'delivered'],
-    ['another mark', withMark, { ...known, locationpoint: '[[80,40,390,500,"1"]]' }, withMark, 'sent again'],
-    ['nothing that tells it from others', problem({}), { ...known, locationpoint: '' }, problem({}), 'sent again'],
+    ['its mark', withMark, known({ imagelist: [] }), withMark, 'delivered'],
+    ['another mark', withMark, known({ locationpoint: '[[80,40,390,500,"1"]]' }), withMark, 'sent again'],
+    ['nothing that tells it from others', problem({}), known({ locationpoint: '' }), problem({}), 'sent again'],
   ])('is a problem: the look finds %s', async (_, row, detail, form, outcome) => {
     expect(await sendTwice(row, detail, form)).toBe(outcome)
   })

@@ -95,7 +95,7 @@ test('a login by hand overtakes the silent one, and nobody sends what another pe
   let answerSilent = (_: object) => {}
   answerLogin = account => (account === 'gcs' ? new Promise(resolve => (answerSilent = resolve)) : letIn(account))
   const waiting = ask('one')
-  await vi.waitFor(() => expect(arrived).toContain('login gcs'))
+  await expect.poll(() => arrived).toContain('login gcs')
 
   await loginAuto(application, 'sgy', 'cipher')
   answerSilent({ result: '200', token: 'of gcs', personData: { ...person, account: 'gcs' } })
