@@ -26,6 +26,25 @@ const scenes = {
   edge: `<rect width="960" height="720" fill="#b8cddb"/><path d="M0 330H960V560H0z" fill="#8fa08c"/><path d="M0 720V520L620 440H960V720z" fill="#9d9a92"/><path d="M120 0H210V560L120 575zM700 0H780V470H700z" fill="#b3afa6"/><path d="M210 520L420 490" stroke="#c2542f" stroke-width="10"/>`,
   /** A finished step: rows of reinforcement before the concrete comes. */
   done: `<rect width="960" height="720" fill="#a88d63"/><g stroke="#6d4a35" stroke-width="12">${Array.from({ length: 14 }, (_, line) => `<path d="M${line * 74} 0L${line * 84 - 60} 720M0 ${line * 56}L960 ${line * 56 + 20}"/>`).join('')}</g>`,
+  /** Products as their suppliers show them: rolls of bitumen, boards of insulation, pipes. */
+  membrane: store(
+    [180, 400, 620].map(
+      x =>
+        `<rect x="${x - 80}" y="180" width="160" height="400" rx="20" fill="#2e3134"/><ellipse cx="${x}" cy="190" rx="80" ry="34" fill="#4a4f53"/><ellipse cx="${x}" cy="190" rx="34" ry="14" fill="#17191b"/>`,
+    ),
+  ),
+  boards: store(
+    [0, 1, 2, 3, 4].map(
+      row =>
+        `<path d="M${180 + row * 6} ${500 - row * 66}h560l60 -40v-54h-560l-60 40z" fill="${row % 2 ? '#d9c27a' : '#cdb567'}"/>`,
+    ),
+  ),
+  pipes: store(
+    Array.from({ length: 12 }, (_, index) => {
+      const [x, y] = [250 + (index % 4) * 150 + (Math.floor(index / 4) % 2) * 75, 520 - Math.floor(index / 4) * 130]
+      return `<circle cx="${x}" cy="${y}" r="72" fill="#e9edf0"/><circle cx="${x}" cy="${y}" r="50" fill="#59636b"/>`
+    }),
+  ),
 }
 
 export type Scene = keyof typeof scenes
@@ -44,6 +63,10 @@ function photograph(scene: string): string {
 
 function room(wall: string, floor: string, content: string): string {
   return `<rect width="960" height="720" fill="${wall}"/><path d="M0 640L960 610V720H0z" fill="${floor}"/>${content}`
+}
+
+function store(products: string[]): string {
+  return `<rect width="960" height="720" fill="#c3cbd0"/><path d="M0 560H960V720H0z" fill="#98a1a7"/>${products.join('')}`
 }
 
 function path(line: string, width: number): string {

@@ -39,6 +39,8 @@ export type RowField<Form> =
   | (Labelled & Chosen & { kind: 'choice'; of: keyof Form & string; choose: () => unknown; value: string })
   | (Labelled & Chosen & Day & { kind: 'date'; of: Holding<Form, string> })
   | { kind: 'switch'; of: Holding<Form, boolean>; name: string }
+  /** A few values, all in sight, of which one is chosen. */
+  | (Labelled & { kind: 'options'; of: Holding<Form, string>; options: { text: string; value: string }[] })
   /** The screen draws it, in the slot of this name. */
   | { kind: 'own'; name: string }
 
