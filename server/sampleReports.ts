@@ -34,6 +34,7 @@ const finished: [step: string, floors: number][] = [
   ['管道试压', 5],
   ['线管预埋', 8],
   ['瓷砖铺贴', 4],
+  ['人防门安装', 1],
 ]
 
 /** In a logistics project a report names its place itself. */
@@ -59,7 +60,7 @@ export function addSampleReports(tasks: ProcessTasks, world: World): void {
   }
   for (const [name, floors] of finished) {
     const step = stepNamed('P001', name)
-    const places = positionsFor(step).filter(({ id }) => id.startsWith('P001-01-F01-'))
+    const places = positionsFor(step).filter(({ id }) => `${id}-`.startsWith('P001-01-F01-'))
     for (const [index, { id, kind, name }] of places.entries()) {
       const floor = kind === 'DX06' ? Number(name.slice(0, -2)) : index
       const day = 4 * floor - 60
