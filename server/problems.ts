@@ -8,6 +8,7 @@ import { Refusal, type Fields } from './operation'
 import type { Person } from './people'
 import { findCategory } from './problemCategories'
 import { kindOfPlace } from './problemPlaces'
+import { projectsOf } from './projects'
 import { todosOf } from './todos'
 import { part, type World } from './world'
 
@@ -38,7 +39,7 @@ interface Action {
   then: (fields: Fields, problem: Problem) => Partial<Problem>
 }
 
-const isRectified = ({ bugstatus, nodestatus }: Problem) => bugstatus === 1 && nodestatus !== 1 && nodestatus !== 2
+const isRectified = ({ bugstatus, nodestatus }: Problem) => bugstatus < 2 && nodestatus !== 1 && nodestatus !== 2
 const isChecked = ({ bugstatus }: Problem) => bugstatus === 2
 const asksForDelay = ({ nodestatus }: Problem) => nodestatus === 1
 const isAppealed = ({ nodestatus }: Problem) => nodestatus === 2
@@ -132,6 +133,35 @@ export class Problems {
     this.tellWhoActs(problem, time)
   }
 
+  /** A problem counts as delivered until its rectifier has opened it. */
+  open(person: Person, bugid: unknown): Problem {
+    const problem = this.find(bugid)
+    if (problem.bugstatus === 0 && problem.fixpersonid === person.account) problem.bugstatus = 1
+    return problem
+  }
+
+  /**
+   * What is past its deadline in all projects of a person, the latest first: Keldo's staff see all of it, others what
+   * their company rectifies or checks.
+   */
+  overdueOf(person: Person): Problem[] {
+    const projectIds = projectsOf(person).map(({ projectId }) => projectId)
+    const companyOf = (account: string) => this.world.findPerson(account)?.companyId
+    return this.all
+      .filter(
+        problem =>
+          this.isOverdue(problem) &&
+          projectIds.includes(problem.projectId) &&
+          (person.isKeldo === '1' ||
+            [problem.fixpersonid, problem.checkpersonid].some(account => companyOf(account) === person.companyId)),
+      )
+      .sort((one, other) => other.askdate.localeCompare(one.askdate))
+  }
+
+  isOverdue({ bugstatus, askdate }: Problem): boolean {
+    return bugstatus < 3 && this.world.daysUntil(askdate) < 0
+  }
+
   find(bugid: unknown): Problem {
     const problem = this.all.find(problem => problem.bugid === bugid)
     if (!problem) throw new Refusal('该问题不存在')
@@ -178,7 +208,8 @@ export function historyOf(problem: Problem): ProblemStep[] {
   if (!personid) return problem.steps
   // An application or an appeal stands open until it is decided.
   const sstatus = isRectified(problem) ? 1 : isChecked(problem) ? 2 : problem.steps.at(-1)!.sstatus
-  return [...problem.steps, { sstatus, personid, finishtime: '', infodesc: '', imagelist: [] }]
+  const open: ProblemStep = { sstatus, personid, finishtime: '', infodesc: '', imagelist: [] }
+  return [...problem.steps, isAppealed(problem) ? { ...open, pstatus: '3' } : open]
 }
 
 function addStep({ steps }: Problem, person: Person, sstatus: number, fields: Fields, finishtime: string): void {

@@ -49,6 +49,9 @@ const stories: ActionName[][] = [
   ['appeal', 'sendBack'],
 ]
 
+/** What happened to one that is long overdue: somebody still has to act. */
+const lateStories: ActionName[][] = [[], ['finish'], ['transfer'], ['finish', 'sendBack'], ['askDelay', 'refuseDelay']]
+
 interface Team {
   creators: string[]
   rectifiers: string[]
@@ -61,29 +64,37 @@ const east: Team = {
   checkers: ['jly', 'gcs', 'zj', 'gcs', 'jly'],
 }
 
-/** How many problems of which family a project has. */
-const shares: [projectId: string, family: ProblemFamily, count: number, team: Team][] = [
+const late: Team = { ...east, checkers: ['jly', 'zj'] }
+
+/** How many problems of which family a project has. Late ones are older than all others. */
+const shares: [projectId: string, family: ProblemFamily, count: number, team: Team, isLate?: 'late'][] = [
   ['P001', '1', 36, { ...east, rectifiers: ['sgy', 'sgy2', 'sgy', 'one', 'sgy'] }],
   ['P001', '2', 14, east],
   ['P001', '3', 12, east],
   ['P002', '1', 12, east],
   ['P003', '1', 6, { creators: ['hk'], rectifiers: ['sgy'], checkers: ['jly', 'hk'] }],
   ['P005', '1', 5, east],
+  ['P001', '1', 12, late, 'late'],
+  ['P002', '1', 14, late, 'late'],
+  ['P005', '1', 6, late, 'late'],
 ]
 
 export function addSampleProblems(problems: Problems, world: World): void {
-  for (const [projectId, family, count, team] of shares)
+  for (const [projectId, family, count, team, isLate] of shares)
     for (let index = 0; index < count; index++) {
-      const age = 1 + index * 1.7
+      const age = (isLate ? 65 : 1) + index * 1.7
       const creator = world.findPerson(turn(team.creators, index))!
       const fields = problemOf(world, projectId, family, index, team)
+      if (isLate) fields.askdate = world.date(-6 - index, 'yyyy-MM-dd')
       const problem = problems.create(creator, fields, timeOf(world, -age, 0, index))
-      for (const [step, action] of turn(stories, index).entries()) {
+      for (const [step, action] of turn(isLate ? lateStories : stories, index).entries()) {
         const actor = world.findPerson(whoActs(problem))!
         const content = contentOf(world, action, problem.fixpersonid)
         const time = timeOf(world, -age + (step + 1) * (age / 8), step + 1, index)
         problems.act(actor, action, { bugid: problem.bugid, ...content }, time)
       }
+      // Its rectifier hasn't even looked at it.
+      if (isLate && index === 0) problem.bugstatus = 0
     }
 }
 

@@ -1,6 +1,7 @@
 // To-dos: the feed, the unread dots and the counts are all worked out from what waits for the person.
 
 import { pageOf, Refusal, type Operations } from '../operation'
+import { problemsOf } from '../problems'
 import { addSampleTodos } from '../sampleTodos'
 import { todosOf } from '../todos'
 import type { World } from '../world'
@@ -42,7 +43,7 @@ export default {
     return {
       dealcount: open.length,
       notifycount: todos.notificationsOf(person).filter(({ messagestatus }) => messagestatus === 0).length,
-      delaycount: open.filter(todo => [1, 11, 14].includes(todo.servtype) && todos.isOverdue(todo)).length,
+      delaycount: problemsOf(world).overdueOf(person).length,
     }
   },
 

@@ -19,7 +19,7 @@ const act =
 const detail: Operation = ({ world, person, body }) => {
   const message = body.messageid && todosOf(world).find(person, body.messageid)
   if (message) Object.assign(message, { isread: '1', messagestatus: 1 })
-  return detailOf(world, problemsOf(world).find(body.bugid))
+  return detailOf(world, problemsOf(world).open(person, body.bugid))
 }
 
 export default {
@@ -53,6 +53,27 @@ export default {
     return { buglists: pageOf(rows, call.body).map(problem => rowOf(call.world, problem)) }
   },
 
+  'bugs/bugoverlist': ({ world, person, body }) => {
+    const { bugtype, bugstate, projectId, operator } = body
+    const overdue = problemsOf(world).overdueOf(person)
+    const companies = overdue.map(({ fixpersonid }) => world.findPerson(fixpersonid)!)
+    const rows = overdue.filter(
+      (problem, index) =>
+        (!projectId || problem.projectId === projectId) &&
+        (!bugtype || kindOf(problem) === Number(bugtype)) &&
+        (!bugstate || problem.bugstatus === Number(bugstate)) &&
+        (!operator || companies[index]!.companyId === operator),
+    )
+    const names = new Map(companies.map(({ companyId, companyName }) => [companyId, companyName]))
+    return {
+      buglists: pageOf(rows, body).map(overdueRowOf),
+      isClimate: rows[0]?.isClimate,
+      ...(String(body.loadOperateFlag) === 'true' && {
+        coopCompanyList: [...names].map(([companyId, companyName]) => ({ companyId, companyName })),
+      }),
+    }
+  },
+
   /** The places that have problems of this family. */
   'bugs/location': ({ world, body }) => {
     const problems = problemsOf(world).all.filter(
@@ -67,16 +88,17 @@ export default {
 /** What the filters of a list leave, oldest first. */
 function found({ world, person, body }: Call): Problem[] {
   const { projectId = body.R_projectid, isClimate, bugstate, type, severityLevel, ifdelay, ifcurrent, climate } = body
-  const states = { 1: [0, 1], 11: [0, 1], 2: [2], 3: [3] }[String(bugstate)]
+  const states = { 0: [0], 1: [0, 1], 11: [0, 1], 2: [2], 3: [3], 4: [4], 5: [0, 1, 2] }[String(bugstate)]
   return problemsOf(world)
     .all.filter(
       problem =>
         problem.projectId === projectId &&
         problem.isClimate === String(isClimate) &&
         (!states || states.includes(problem.bugstatus)) &&
+        (Number(bugstate) !== 5 || problemsOf(world).isOverdue(problem)) &&
         (!type || kindOf(problem) === Number(type)) &&
         (!severityLevel || problem.severityLevel === Number(severityLevel)) &&
-        (!ifdelay || isOverdue(world, problem) === (Number(ifdelay) === 1)) &&
+        (!ifdelay || problemsOf(world).isOverdue(problem) === (Number(ifdelay) === 1)) &&
         (!Number(ifcurrent) || whoActs(problem) === person.account) &&
         liesIn(problem, climate),
     )
@@ -99,21 +121,15 @@ function liesIn({ roomid, projectitemid }: Problem, climate: Fields = {}): boole
   return !climate.projectitemid || projectitemid === climate.projectitemid
 }
 
-function isOverdue(world: World, problem: Problem): boolean {
-  return problem.bugstatus !== 3 && daysOverdue(world, problem) > 0
-}
-
-function daysOverdue(world: World, { askdate }: Problem): number {
-  return -world.daysUntil(askdate)
-}
-
 // --- Records -------------------------------------------------------------------------------------------------------------
 
 function rowOf(world: World, problem: Problem) {
-  const { bugid, bugstatus, bugtypedesc, roomdesc, createtime, ifhurry, severityLevel, askdate, imagelist } = problem
-  const leftDate = daysOverdue(world, problem)
-  const icomimage = imagelist[0]?.imagepath ?? ''
-  return { bugid, bugstatus, bugtypedesc, roomdesc, createtime, ifhurry, severityLevel, askdate, leftDate, icomimage }
+  const { ifhurry, severityLevel, askdate } = problem
+  return { ...overdueRowOf(problem), ifhurry, severityLevel, leftDate: -world.daysUntil(askdate) }
+}
+
+function overdueRowOf({ bugid, bugstatus, bugtypedesc, roomdesc, createtime, askdate, imagelist }: Problem) {
+  return { bugid, bugstatus, bugtypedesc, roomdesc, createtime, askdate, icomimage: imagelist[0]?.imagepath ?? '' }
 }
 
 function applicationOf({ bugid, applyid, isClimate, roomdesc, bugtypedesc, ...problem }: Problem) {

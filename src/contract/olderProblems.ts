@@ -51,4 +51,29 @@ declare module './pages' {
   }
 }
 
-export {}
+export interface ContractorCompany {
+  companyId: string
+  companyName: string
+}
+
+declare module './store' {
+  interface StoredTexts {
+    /** The project that the overdue problems are narrowed to; empty for all. */
+    overDueCurrentProId: string
+    overDueCurrentProName: string
+    /** The contractor that they are narrowed to. */
+    'overdue.operator': string
+  }
+
+  interface StoredRecords {
+    /** The contractors among whom they were offered last. */
+    companyListHtml: ContractorCompany[]
+  }
+}
+
+declare module './channels' {
+  interface Channels {
+    /** The project of the overdue problems was chosen. */
+    refashOverDueProName: ''
+  }
+}

@@ -99,6 +99,10 @@ export interface BugListRow {
   severityLevel?: SeverityLevel
   /** Days overdue when above 0; otherwise the days that are left, as a negative number. */
   leftDate?: number
+  /** The rectification deadline. */
+  askdate?: string
+  /** Address of the first photo; empty without one. */
+  icomimage?: string
 }
 
 /** What the problem detail hands to the page of an action. */

@@ -3,9 +3,14 @@ import { getText, removeKeys, setRecord, setText } from '@/platform/store'
 
 /** For a screen of a problem family that is about to open: forgets what was chosen in another one. */
 export function enterProblemFamily(family: ProblemFamily): void {
+  noteProblemFamily(family)
+  if (family === '2') clearPlaceFilter()
+}
+
+/** For a list that shows problems of any family. */
+export function noteProblemFamily(family: ProblemFamily): void {
   if (getText('dataTag') !== family) removeKeys('bugtypeid', 'bugtypedesc')
   setText('dataTag', family)
-  if (family === '2') clearPlaceFilter()
 }
 
 /** The lists of simulated acceptance start with all places. */

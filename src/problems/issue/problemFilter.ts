@@ -1,11 +1,16 @@
 // What the problem list can be narrowed by, beside the place.
 
-import type { FilterGroup, FilterValues } from '@/components/FilterBar.vue'
+import type { FilterGroup, FilterValue, FilterValues } from '@/components/FilterBar.vue'
 import { t, type LanguageKey } from '@/core/texts/language'
 import { problemFamilies, problemStates, severities } from '@/core/problems/problems'
 
 /** No filter, in the fields of the list's request. */
 export const allProblems: FilterValues = { bugstate: '', type: '', severityLevel: '', ifdelay: '' }
+
+/** A question with "all" as its first answer. */
+export function oneOf(field: string, options: (readonly [text: string, value: FilterValue])[]): FilterGroup {
+  return { field, options: [[t('ID_All'), ''] as const, ...options].map(([text, value]) => ({ text, value })) }
+}
 
 type Family = (typeof problemFamilies)[keyof typeof problemFamilies]
 

@@ -1,0 +1,6 @@
+import type { Pages } from '@/platform/pages'
+
+export default {
+  overdueList: () => import('./overdueList.vue'),
+  selectProjectForOverDue: { load: () => import('./selectProjectForOverDue.vue'), serves: true },
+} satisfies Pages
