@@ -91,5 +91,5 @@ test('a sample is entered, returned with a reason, entered again and approved', 
   await gcs.tap('审核通过')
   await gcs.tap('关闭')
   await gcs.stands('confirmList')
-  await expect(gcs.front.locator('.sample', { hasText: 'Y-121' })).toContainText('已确认')
+  await expect(gcs.front.locator('.product-card', { hasText: 'Y-121' })).toContainText('已确认')
 })

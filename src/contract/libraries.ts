@@ -80,6 +80,24 @@ export interface Sample {
   bugtypedesc?: string
 }
 
+/** Patterns are sorted like samples, but by trade and group only. */
+export interface PatternTrade extends Named {
+  childtrees?: PatternGroup[] | null
+}
+export interface PatternGroup extends Named {
+  /** Its picture. */
+  src?: string | null
+}
+
+/** What a supplier offers, with its price. */
+export interface Pattern {
+  picUrl?: string
+  coopCompanyName: string
+  templateType: string
+  unitPrice: string | number
+  unitName?: string
+}
+
 declare module './store' {
   interface StoredTexts {
     project_info_status: DocumentCategory
@@ -104,6 +122,12 @@ declare module './store' {
     sampleDesc: string
     templateDteailId: string
     backDetailId: string
+
+    /** The group of the patterns that are listed. */
+    treeId: string
+    treeName: string
+    /** Narrows the search through all documents; nothing writes it. */
+    status: string
   }
 }
 
@@ -113,6 +137,8 @@ declare module './channels' {
     information_refreash: string
     /** A sample was approved or returned. */
     refreshSampleList: string
+    /** Another project was chosen for the samples. */
+    Samples_RefashProjectName: string
   }
 }
 
@@ -149,12 +175,11 @@ declare module './pages' {
     detail2_content: []
     searchData: []
     selectProject: []
-    sampleList_content2: []
     patternShow: []
-    patternList: []
-    serchPattern: []
+    patternList: ['treeId', 'treeName']
+    serchPattern: ['treeId'?]
     addPatternShow: []
-    addPatternList: []
+    addPatternList: ['treeName'?]
     addPatternConfList: []
     addItem: []
   }

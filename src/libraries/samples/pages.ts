@@ -9,4 +9,7 @@ export default {
   sampleDetail: () => import('./sampleDetail.vue'),
   confirmBack: () => import('./confirmBack.vue'),
   addSample: () => import('./addSample.vue'),
+
+  // No window opens it.
+  selectProject: () => import('./selectProject.vue'),
 } satisfies Pages
