@@ -1,4 +1,6 @@
-// Photos from the sample's sites, drawn: what people show when they report a problem or a finished step.
+// Photos from the sample's sites, drawn: what people show when they report a problem or a finished step, and in their posts.
+
+import encodeQR from 'qr'
 
 /** What each photo shows; `photoAddress` gives its address. */
 const scenes = {
@@ -45,16 +47,26 @@ const scenes = {
       return `<circle cx="${x}" cy="${y}" r="72" fill="#e9edf0"/><circle cx="${x}" cy="${y}" r="50" fill="#59636b"/>`
     }),
   ),
+  /** A crew in helmets before the day's work. */
+  meeting: `<rect width="960" height="720" fill="#c3d2da"/><path d="M0 250H960V560H0z" fill="#2f7f5f"/><path d="M0 250H960M0 330H960M0 410H960" stroke="#e9efe9" stroke-width="5"/><path d="M0 560H960V720H0z" fill="#a59b8b"/>${Array.from({ length: 7 }, (_, place) => worker(90 + place * 130, place % 2 === 0 ? 330 : 360, place === 3)).join('')}`,
 }
 
-export type Scene = keyof typeof scenes
+/** The review of the year, with a code that leads to it. */
+const code = encodeQR('https://example.com/review/2018', 'raw')
+const dots = code.flatMap((line, y) => line.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')))
+const review = `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="1200" viewBox="0 0 750 1200" font-family="sans-serif" text-anchor="middle" fill="#fff"><rect width="750" height="1200" fill="#0b5c86"/><path d="M0 760L130 620 250 700 420 480 560 640 750 540V1200H0z" fill="#084766"/><text x="375" y="170" font-size="72" font-weight="700">2018年度回顾</text><text x="375" y="250" font-size="34">为工程奉献的人，时光不止</text><text x="375" y="390" font-size="30">您走过6个工地，记录了214个问题</text><rect x="225" y="800" width="300" height="300"/><path transform="translate(225 800) scale(${300 / code.length})" d="${dots.join('')}" fill="#000"/></svg>`
+
+export type Scene = keyof typeof scenes | 'review'
 
 export function photoAddress(scene: Scene): string {
   return `/sample/photos/${scene}.svg`
 }
 
 /** By file name. */
-export const photoFiles = new Map(Object.entries(scenes).map(([name, scene]) => [`${name}.svg`, photograph(scene)]))
+export const photoFiles = new Map([
+  ...Object.entries(scenes).map(([name, scene]) => [`${name}.svg`, photograph(scene)] as const),
+  ['review.svg', review],
+])
 
 /** Grain and a darker rim make a drawing look taken. */
 function photograph(scene: string): string {
@@ -76,4 +88,8 @@ function path(line: string, width: number): string {
 function grid(): string {
   const tiles = Array.from({ length: 30 }, (_, index) => [(index % 6) * 160, Math.floor(index / 6) * 160])
   return tiles.map(([x, y]) => `<rect x="${x! + 3}" y="${y! + 3}" width="154" height="154" fill="#d9dcdb"/>`).join('')
+}
+
+function worker(x: number, y: number, leads: boolean): string {
+  return `<path d="M${x - 52} 720V${y + 120}q0-50 52-50t52 50V720z" fill="${leads ? '#d8622a' : '#355a78'}"/><path d="M${x - 52} ${y + 190}h104" stroke="#e7e25c" stroke-width="14"/><circle cx="${x}" cy="${y + 24}" r="34" fill="#d3a07c"/><path d="M${x - 46} ${y + 14}a46 42 0 0 1 92 0z" fill="${leads ? '#fff' : '#f2b705'}"/>`
 }

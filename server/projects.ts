@@ -18,7 +18,7 @@ export interface SampleProject {
 }
 
 const all = ['jt', 'qy', 'zjl', 'gcs', 'xmb', 'cb', 'sgy', 'sgy2', 'zj', 'jly', 'jlgcs', 'gys']
-const east = { areaId: 'A01', areaName: '华东区域' }
+const shanghai = { areaId: '9', areaName: '上海区域' }
 const south = { areaId: 'A02', areaName: '华南区域' }
 
 export const projects: SampleProject[] = [
@@ -28,7 +28,7 @@ export const projects: SampleProject[] = [
     projectName: '云栖花园',
     companyId: 'KD01',
     companyname: '东江公司',
-    ...east,
+    ...shanghai,
     projectType: 'LX002',
     people: [...all, 'one', 'cbbjl', 'zjs', 'aqzg', 'ngfzr'],
   },
@@ -37,7 +37,7 @@ export const projects: SampleProject[] = [
     projectName: '临港物流园',
     companyId: 'KD01',
     companyname: '东江公司',
-    ...east,
+    ...shanghai,
     projectType: 'LX007',
     people: all,
     roles: { sgy: { roleCode: 'JSFZR', roleName: '技术负责人' } },
@@ -57,7 +57,7 @@ export const projects: SampleProject[] = [
     projectName: '望江台',
     companyId: 'KD01',
     companyname: '东江公司',
-    ...east,
+    ...shanghai,
     projectType: 'LX002',
     people: all,
   },

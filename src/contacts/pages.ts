@@ -1,6 +1,16 @@
 import type { Pages } from '@/platform/pages'
 
 export default {
-  moment: { load: () => import('@/components/notAvailable.vue'), root: true, keep: true },
+  moment: { load: () => import('./moment/moment.vue'), root: true, keep: true },
+  myRelease_moment: () => import('./moment/myRelease_moment.vue'),
+  likePerson: () => import('./moment/likePerson.vue'),
+  sendRange_moment: () => import('./moment/sendRange_moment.vue'),
+  release: () => import('./moment/release.vue'),
+  sendRange: () => import('./moment/sendRange.vue'),
+  secManagement: () => import('./moment/secManagement.vue'),
+  projectBranch: () => import('./moment/projectBranch.vue'),
+  projectList: () => import('./moment/projectList.vue'),
+  submitDetail: () => import('./moment/submitDetail.vue'),
+
   phoneList: { load: () => import('@/components/notAvailable.vue'), root: true, keep: true },
 } satisfies Pages

@@ -7,13 +7,21 @@ declare module './pages' {
     contactSearch: []
     myClass: []
     teamMembers: []
-    personBaseInfo: []
+    personBaseInfo: ['getToPersonnalPageIskeldo'?, 'getToPersonnalPageSendUserAccount'?]
 
     // What no window opens.
     searchPerson: []
     projectContacts: []
     phoneList_content: []
     contactList: []
+  }
+}
+
+declare module './store' {
+  interface StoredTexts {
+    /** Whose card the project circle opens: "1" for Keldo's own staff, and the account. */
+    getToPersonnalPageIskeldo: string
+    getToPersonnalPageSendUserAccount: string
   }
 }
 

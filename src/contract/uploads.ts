@@ -15,7 +15,7 @@ export interface UploadReply {
 
 declare module './store' {
   interface StoredTexts {
-    /** The send range that was chosen for a post, names joined by ",": it stands in the photos' watermark. */
+    /** The projects that were chosen for a post, in short, as the watermark of its photos names them. */
     rangeListChosedTmp: string
   }
 }

@@ -16,7 +16,7 @@ import { File_upload_URL, newPlanTaskManySave_URL } from './endpoints'
 import { ownText } from '../texts/ownTexts'
 import { fail, failureRecord, refuse, type Outcome } from './outcome'
 import { post_default, type RequestOptions } from './request'
-import type { RecordedProject, RequestFields } from './requestFields'
+import type { RequestFields } from './requestFields'
 import { signingKey, version } from './settings'
 import { signKey, type UploadFields } from './uploadSignature'
 import { addWatermark, type WatermarkTexts } from './uploadWatermark'
@@ -35,6 +35,8 @@ export interface UploadOptions extends SendOptions {
   /** The place of a process report, for the watermark, which shows its last 20 characters. */
   position?: string
   noWatermark?: boolean
+  /** Stands in the watermark in place of the project's name. */
+  markedFor?: string
   /** Sends no request after the upload; `photos` of the outcome has the addresses. */
   justUpload?: boolean
   /** Photos that have gone up before, with another request, don't go up again. */
@@ -51,12 +53,12 @@ export async function post_multipart2<T>(
   url: string,
   param: RequestFields,
   files: string[],
-  { noToast, project, goesOut, justUpload, once, ...photoOptions }: UploadOptions = {},
+  { noToast, project, goesOut, justUpload, once, markedFor, ...photoOptions }: UploadOptions = {},
 ): Promise<UploadOutcome<T>> {
   const { withSize = 'false', nodeName = '', position = '', noWatermark } = photoOptions
   const fields = { withSize, nodeName, position: position.slice(-20), ...(noWatermark && { noWatermark: 1 }) }
   const names = noWatermark ? undefined : newNames(files)
-  const photos = { files, fields, names, once }
+  const photos = { files, fields, names, once, markedFor }
   const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
   if (!justUpload) return sendAll(window, url, body, photos, { noToast, project, goesOut })
 
@@ -81,6 +83,7 @@ interface Photos {
   /** What the pictures are to be called on the server, where we say so. */
   names?: string[]
   once?: boolean
+  markedFor?: string
 }
 
 interface StoredPhotos {
@@ -111,8 +114,8 @@ async function sendAll<T>(
 async function upload<T>(window: PlatformWindow, photos: Photos, options: RequestOptions): Promise<UploadOutcome<T>> {
   const stored = await (photos.once ? storeOnce : store)(window, photos, options)
   if ('ok' in stored) return stored as UploadOutcome<T>
-  const { fields } = photos
-  const texts = watermarkTexts(fields, options.project)
+  const { fields, markedFor } = photos
+  const texts = watermarkTexts(fields, markedFor ?? options.project?.projectName)
   const marked = fields.noWatermark ? stored.photos : addWatermark(stored.photos, texts, stored.widths)
   return { ok: true, reply: { result: '200' } as Reply<T>, photos: marked }
 }
@@ -194,10 +197,10 @@ async function measure(pictures: Blob[], names: string[] = []): Promise<Map<stri
   return widths
 }
 
-function watermarkTexts({ position, nodeName }: UploadFields, project?: RecordedProject): WatermarkTexts {
+function watermarkTexts({ position, nodeName }: UploadFields, project = getText('currentProName')): WatermarkTexts {
   const user = getRecord('userInfo')
   return {
-    project: project?.projectName ?? (getText('rangeListChosedTmp') || getText('currentProName')),
+    project,
     user: isSame(user?.isKeldo, 1) ? user!.account : `${user?.userName}(${user?.roleName})`,
     position: String(position ?? ''),
     nodeName: String(nodeName ?? ''),

@@ -92,6 +92,9 @@ const texts = {
   issue: ['下发', 'Issue'],
   endDate: ['要求完工时间', 'To be finished by'],
   completion: ['完工确认', 'Finished work'],
+  content: ['内容', 'Text'],
+  noCode: ['未识别到二维码', 'No QR code was found'],
+  openAddress: ['是否打开此网址？', 'Open this address?'],
 } satisfies Record<string, BothLanguages>
 
 export function ownText(name: keyof typeof texts): string {

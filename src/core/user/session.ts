@@ -1,5 +1,6 @@
 // Who is logged in: login by hand, the silent re-login, and the end of a session.
 
+import { everyPostType } from '@/contract/projectCircle'
 import type { Reply, UserRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
 import { postJson } from '@/platform/http'
@@ -140,8 +141,8 @@ function storeLogin({ personData, token }: LoginReply, password: string, former?
   removeKeys('projectRoleList')
   setText('token', token)
   setRecord('userInfo', user)
-  setRecord('momentSelect_tj', ['0', 1, 2, 3, 4])
-  setRecord('myRelease_tj', ['0', 1, 2, 3, 4])
+  setRecord('momentSelect_tj', [...everyPostType])
+  setRecord('myRelease_tj', [...everyPostType])
   publish('reLogin', '')
   publish('refashNums', '')
   publish('Notice_message', '1')

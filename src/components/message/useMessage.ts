@@ -1,0 +1,129 @@
+// What somebody writes to the people of some projects: a post, a safety meeting, a notice. The window describes its fields
+// as any form does, and publishes the message with what its kind adds:
+//
+//   const { form, range, publish } = useMessage('2', () => win.ask('sendRange', { handOff: { editValue: '2' } }))
+//   const fields = useFields(form, () => ({
+//     fields: [
+//       { kind: 'line', of: 'title', name: t('ID_TITLE'), limit: 20 },
+//       { kind: 'text', of: 'content', limit: 0 },
+//       { kind: 'photos', of: 'photos' },
+//       range(),
+//     ],
+//     checks: messageChecks(form),
+//   }))
+//
+//   if (await publish({ type: '2', class_type: '', classify: 0 })) win.close()
+//
+// It goes out at once or not at all, and only once, however often somebody has to try.
+
+import type { ChosenProject, Post } from '@/contract/projectCircle'
+import { everyPostType } from '@/contract/projectCircle'
+import type { UnansweredRequest } from '@/contract/queues'
+import { useKeptForm } from '@/core/sending/keptForm'
+import { lookFor, unansweredWith } from '@/core/sending/look'
+import { useSending } from '@/core/sending/useSending'
+import { NoticeMessage_add_URL, project_cycle_URL } from '@/core/server/endpoints'
+import type { RequestFields } from '@/core/server/requestFields'
+import { t } from '@/core/texts/language'
+import { isDefine, listProcess } from '@/core/values/values'
+import { useWindow } from '@/core/window/useWindow'
+import { getRecord } from '@/platform/store'
+import type { Check, Field } from '../form/fields'
+import { distinct, shortRange } from './range'
+
+export interface Message {
+  title: string
+  content: string
+  photos: string[]
+  /** Those that came from the album. */
+  fromAlbum: string[]
+  /** Whose people get it. */
+  projects: ChosenProject[]
+  /** It went out, and no answer came. */
+  unanswered?: UnansweredRequest
+}
+
+/**
+ * @param kind each kind of message keeps a form of its own
+ * @param chooseProjects gives nothing when the user has chosen nothing new
+ */
+export function useMessage(kind: string, chooseProjects: () => Promise<ChosenProject[] | undefined>) {
+  const win = useWindow()
+  const form = useKeptForm<Message>({ title: '', content: '', photos: [], fromAlbum: [], projects: [] }, kind)
+  const { post } = useSending(form)
+
+  const projectNames = () => distinct(form.projects.map(({ projectName }) => projectName))
+
+  /** The field with the projects that get the message. */
+  function range(): Field<Message> {
+    return { kind: 'choice', of: 'projects', name: t('ID_SENDING_RANGE'), value: projectNames().join(','), choose }
+  }
+
+  async function choose() {
+    form.projects = (await chooseProjects()) ?? form.projects
+  }
+
+  /**
+   * Whether the message is out; otherwise the user has been told why not.
+   * @param fields what the kind adds to the request, or has in place of what was typed
+   * @param photos those that have to go up first
+   */
+  async function publish(fields: RequestFields, photos: string[] = form.photos): Promise<boolean> {
+    const { account, userName, isKeldo } = getRecord('userInfo') ?? {}
+    const message = {
+      title: form.title,
+      content: form.content,
+      send_user_account: account,
+      send_user_name: userName,
+      range_value: form.projects.map(({ projectId }) => projectId).join(','),
+      is_keldo: isKeldo,
+      ...fields,
+    }
+    const before = form.unanswered
+    if (before && (await hasArrived(before, message.content))) return true
+    const sent = await post(NoticeMessage_add_URL, message, photos, {
+      markedFor: shortRange(projectNames()),
+      goesOut: async stored => void (form.unanswered = unansweredWith(stored, before)),
+    })
+    // A refused one didn't arrive.
+    if (!sent.ok && !sent.failure) form.unanswered = before
+    return sent.ok
+  }
+
+  /** Among the latest posts of the user, with everything as it is now: what was changed since is another message. */
+  async function hasArrived(unanswered: UnansweredRequest, content: unknown): Promise<boolean> {
+    win.toastText('ID_LOADING_IN')
+    const look = lookFor(unanswered, win)
+    const page = await win.whileOpen(
+      look.ask<{ data?: Post[] }>(project_cycle_URL, {
+        ...{ type: [...everyPostType, 2018], userAccount: getRecord('userInfo')?.account },
+        ...{ pagenum: 1, pagesize: '20', isSelfSend: 100 },
+      }),
+    )
+    win.closeToast()
+    return listProcess(page?.data).some(
+      post =>
+        look.isSince(post.sendTime) &&
+        post.title === form.title &&
+        post.content === content &&
+        post.rangeValue === projectNames().join(',') &&
+        listProcess(post.imgs).length === form.photos.length,
+    )
+  }
+
+  return { form, range, publish }
+}
+
+/** What every message must have. */
+export function messageChecks({ title, content, projects }: Message): Check<Message>[] {
+  return [
+    ['title', isDefine(title), t('ID_THE_TITLE_CAN_NOT_BE_EMPTY'), { toast: 3000 }],
+    ['content', isDefine(content), t('ID_THE_CONTENT_CAN_NOT_BE_EMPTY'), { toast: 3000 }],
+    ['projects', projects.length > 0, t('ID_THE_SENDING_RANGE_CAN_NOT_BE_EMPTY'), { toast: 2000 }],
+  ]
+}
+
+/** Without the faces and pictographs that the server can't keep. */
+export function withoutFaces(text: string): string {
+  return text.replace(/[\u{1F300}-\u{1F64F}]/gu, '')
+}
