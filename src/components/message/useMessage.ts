@@ -20,7 +20,7 @@ import type { ChosenProject, Post } from '@/contract/projectCircle'
 import { everyPostType } from '@/contract/projectCircle'
 import type { UnansweredRequest } from '@/contract/queues'
 import { useKeptForm } from '@/core/sending/keptForm'
-import { lookFor, unansweredWith } from '@/core/sending/look'
+import { isSameText, lookFor, unansweredWith } from '@/core/sending/look'
 import { useSending } from '@/core/sending/useSending'
 import { NoticeMessage_add_URL, project_cycle_URL } from '@/core/server/endpoints'
 import type { RequestFields } from '@/core/server/requestFields'
@@ -29,7 +29,7 @@ import { isDefine, listProcess } from '@/core/values/values'
 import { useWindow } from '@/core/window/useWindow'
 import { getRecord } from '@/platform/store'
 import type { Check, Field } from '../form/fields'
-import { distinct, shortRange } from './range'
+import { distinct, isSameRange, shortRange } from './range'
 
 export interface Message {
   title: string
@@ -56,7 +56,8 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
 
   /** The field with the projects that get the message. */
   function range(): Field<Message> {
-    return { kind: 'choice', of: 'projects', name: t('ID_SENDING_RANGE'), value: projectNames().join(','), choose }
+    const value = projectNames().join(',')
+    return { kind: 'choice', of: 'projects', name: t('ID_SENDING_RANGE'), required: true, value, choose }
   }
 
   async function choose() {
@@ -104,9 +105,9 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
     return listProcess(page?.data).some(
       post =>
         look.isSince(post.sendTime) &&
-        post.title === form.title &&
-        post.content === content &&
-        post.rangeValue === projectNames().join(',') &&
+        isSameText(post.title, form.title) &&
+        isSameText(post.content, content) &&
+        isSameRange(post.rangeValue, projectNames().join(',')) &&
         listProcess(post.imgs).length === form.photos.length,
     )
   }

@@ -13,6 +13,7 @@ import type { StoredPhoto } from '@/contract/uploads'
 import { postJson, serverNow } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord } from '@/platform/store'
+import { decodeEntities } from '../problems/problems'
 import { post_default } from '../server/request'
 import type { RecordedProject, RequestFields } from '../server/requestFields'
 import { formatDate } from '../texts/dates'
@@ -31,6 +32,12 @@ export interface Look {
    * that reads like the old.
    */
   mayBeNew: boolean
+}
+
+/** Whether a text has come back as it went out: the server may have written it with entities. */
+export function isSameText(one: unknown, other: unknown): boolean {
+  const plain = (text: unknown) => decodeEntities(String(text ?? '')).trim()
+  return plain(one) === plain(other)
 }
 
 /** A network that has lost one answer may well lose the next. */

@@ -2,11 +2,10 @@
 
 import type { BugDetail, BugListRow } from '@/contract/problems'
 import { getText } from '@/platform/store'
-import { decodeEntities } from '../problems/problems'
 import { bugs_list_URL, newBugs_detail_URL } from '../server/endpoints'
 import type { RequestFields } from '../server/requestFields'
 import { listProcess } from '../values/values'
-import type { Look } from './look'
+import { isSameText, type Look } from './look'
 
 /** A step by this person, with this text. New work that reads the same isn't done as long as it is their turn. */
 export async function hasStep({ bugid, desc }: RequestFields, look: Look): Promise<boolean> {
@@ -56,9 +55,4 @@ function isIt(problem: BugDetail, { locationpoint, bugdesc }: RequestFields, loo
 /** The marks are a list, or its JSON. */
 function marksIn(locationpoint: unknown): string {
   return String(typeof locationpoint === 'string' && locationpoint ? JSON.parse(locationpoint) : (locationpoint ?? ''))
-}
-
-function isSameText(one: unknown, other: unknown): boolean {
-  const plain = (text: unknown) => decodeEntities(String(text ?? '')).trim()
-  return plain(one) === plain(other)
 }
