@@ -31,12 +31,15 @@ export interface Problem extends Pick<Required<BugDetail>, Kept> {
   steps: ProblemStep[]
 }
 
+/** What somebody did who had to act, and what the others hear of it. */
 interface Action {
   /** Which problems it can be done with. */
   needs: (problem: Problem) => boolean
   /** The kind of step that it leaves in the history. */
   step: number
   then: (fields: Fields, problem: Problem) => Partial<Problem>
+  /** Title of the notification for who recorded and who rectified it. */
+  tells?: string
 }
 
 const isRectified = ({ bugstatus, nodestatus }: Problem) => bugstatus < 2 && nodestatus !== 1 && nodestatus !== 2
@@ -46,7 +49,12 @@ const isAppealed = ({ nodestatus }: Problem) => nodestatus === 2
 
 /** Everything that can be done with a problem. */
 const actions = {
-  transfer: { needs: isRectified, step: 1, then: ({ personid }) => ({ nodestatus: 0, fixpersonid: personid }) },
+  transfer: {
+    needs: isRectified,
+    step: 1,
+    then: ({ personid }) => ({ nodestatus: 0, fixpersonid: personid }),
+    tells: '问题已转交',
+  },
   askDelay: {
     needs: isRectified,
     step: 6,
@@ -65,13 +73,19 @@ const actions = {
   refuseDelay: { needs: asksForDelay, step: 8, then: () => ({ nodestatus: 4, deadline: '' }) },
   appeal: { needs: isRectified, step: 5, then: () => ({ nodestatus: 2 }) },
   finish: { needs: isRectified, step: 1, then: () => ({ bugstatus: 2, nodestatus: 0 }) },
-  accept: { needs: isChecked, step: 3, then: ({ rate }) => ({ bugstatus: 3, rate: Number(rate) }) },
+  accept: {
+    needs: isChecked,
+    step: 3,
+    then: ({ rate }) => ({ bugstatus: 3, rate: Number(rate) }),
+    tells: '问题已验收',
+  },
   sendBack: {
     needs: problem => isChecked(problem) || isAppealed(problem),
     step: 5,
     then: () => ({ bugstatus: 1, nodestatus: 0 }),
+    tells: '问题已退回',
   },
-  cancel: { needs: isAppealed, step: 4, then: () => ({ bugstatus: 4, nodestatus: 0 }) },
+  cancel: { needs: isAppealed, step: 4, then: () => ({ bugstatus: 4, nodestatus: 0 }), tells: '问题已作废' },
 } satisfies Record<string, Action>
 
 export type ActionName = keyof typeof actions
@@ -124,13 +138,18 @@ export class Problems {
 
   act(person: Person, action: ActionName, fields: Fields, time = this.world.date()): void {
     const problem = this.find(fields.bugid)
-    const { needs, step, then }: Action = actions[action]
+    const { needs, step, then, tells }: Action = actions[action]
     if (whoActs(problem) !== person.account) throw new Refusal('该问题当前不由您处理')
     if (!needs(problem)) throw new Refusal('该问题的状态已变更')
     const change = then(fields, problem)
+    const concerned = new Set([problem.createpersonid, problem.fixpersonid])
+    concerned.delete(person.account)
     addStep(problem, person, step, fields, time)
     Object.assign(problem, { rejectDesc: fields.desc ?? '', ...change })
     this.tellWhoActs(problem, time)
+    if (!tells) return
+    for (const account of concerned)
+      todosOf(this.world).notify({ ...messageOf(problem, time), account, servparm: 1, messagetitle: tells })
   }
 
   /** A problem counts as delivered until its rectifier has opened it. */
@@ -178,19 +197,7 @@ export class Problems {
       : asksForDelay(problem)
         ? ['延期待审批', 4]
         : ['问题待验收', 2]
-    todos.add({
-      account,
-      servtype: { 1: 1, 2: 11, 3: 14 }[problem.isClimate],
-      servparm,
-      servid: problem.bugid,
-      projectId: problem.projectId,
-      messagetitle,
-      messagecontent: `${problem.roomdesc.replaceAll('>', ' ')}：${problem.bugtypedesc.split('>').at(-1)}`,
-      createtime,
-      mark: String(problem.ifhurry),
-      severityLevel: problem.severityLevel,
-      planEndStr: problem.askdate,
-    })
+    todos.add({ ...messageOf(problem, createtime), account, servparm, messagetitle, planEndStr: problem.askdate })
   }
 }
 
@@ -200,6 +207,18 @@ export const problemsOf = part(world => new Problems(world))
 export function whoActs(problem: Problem): string {
   if (problem.bugstatus > 2) return ''
   return isRectified(problem) ? problem.fixpersonid : problem.checkpersonid
+}
+
+function messageOf({ bugid, isClimate, projectId, roomdesc, ...problem }: Problem, createtime: string) {
+  return {
+    servtype: { 1: 1, 2: 11, 3: 14 }[isClimate],
+    servid: bugid,
+    projectId,
+    messagecontent: `${roomdesc.replaceAll('>', ' ')}：${problem.bugtypedesc.split('>').at(-1)}`,
+    createtime,
+    mark: String(problem.ifhurry),
+    severityLevel: problem.severityLevel,
+  }
 }
 
 /** What has been done, and at the end what somebody must do now. */

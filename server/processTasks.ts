@@ -163,8 +163,8 @@ export class ProcessTasks {
       tell([contractor], state === 7 ? '工序验收不合格，请整改后再次提报' : '工序抽检不合格，请整改后再次提报')
     else if (state === 2 && step.spotCheck && report.totalRate === 100) tell(this.engineersOf(projectId), '工序待抽检')
     else todos.settle(manyId, actor.account)
-    if (state === 2 || state === 6)
-      todos.notify({ ...message, account: contractor, messagetitle: state === 2 ? '工序已验收' : '工序抽检合格' })
+    const decided = { 1: '', 2: '工序已验收', 6: '工序抽检合格', 7: '工序验收不合格', 8: '工序抽检不合格' }[state]
+    if (decided) todos.notify({ ...message, account: contractor, messagetitle: decided })
   }
 
   private engineersOf(projectId: string): string[] {

@@ -26,8 +26,6 @@ export function addSampleTodos(todos: Todos, world: World): void {
     const own = kinds.filter(({ servtype }) => !types || types.includes(servtype))
     for (let index = 0; index < count; index++) todos.add(sample(world, account, own[index % own.length]!, index))
   }
-  for (const [index, kind] of kinds.entries())
-    todos.notify({ ...sample(world, 'gcs', kind, index), messagetitle: kind.messagetitle.replace('待', '已') })
 }
 
 function sample(world: World, account: string, kind: Kind, index: number): NewMessage {

@@ -18,7 +18,8 @@ export interface NewMessage {
   account: string
   /**
    * 1 problem check, 2 change order or visa, 3 owner-supplied material, 6 registration, 7 node report, 8 project
-   * approval, 11 simulated acceptance, 13 sample acceptance, 14 patrol.
+   * approval, 11 simulated acceptance, 13 sample acceptance, 14 patrol. Of a notification 8 is a control point or a scope
+   * of responsibility, and 10 a claim form.
    */
   servtype: number
   /** What is to be done with the object; its meaning depends on the type. */
@@ -44,6 +45,8 @@ export interface NewMessage {
 
 export type Message = Required<NewMessage> & { messageid: string }
 
+const daysUnread = 7
+
 export class Todos {
   private todos: Message[] = []
   private notifications: Message[] = []
@@ -59,6 +62,8 @@ export class Todos {
 
   notify(notification: NewMessage): Message {
     const message = this.make(notification)
+    // Whatever happened longer ago was read at that time.
+    if (message.createtime < this.world.date(-daysUnread)) Object.assign(message, { isread: '1', messagestatus: 1 })
     this.notifications.push(message)
     return message
   }
@@ -89,12 +94,16 @@ export class Todos {
     )
   }
 
-  /** What a message leads to has been opened. A to-do still waits to be handled. */
-  read(person: Pick<Person, 'account'>, messageid: unknown): void {
+  /**
+   * An object has been opened, from a message or otherwise: no notification about it is new any more. A to-do still waits
+   * to be handled.
+   */
+  read(person: Pick<Person, 'account'>, messageid: unknown, servid?: unknown): void {
     const message = this.find(person, messageid)
-    if (!message) return
-    message.isread = '1'
-    if (this.notifications.includes(message)) message.messagestatus = 1
+    if (message) message.isread = '1'
+    const opened = servid ?? message?.servid
+    for (const notification of this.notificationsOf(person))
+      if (notification.servid === opened) Object.assign(notification, { isread: '1', messagestatus: 1 })
   }
 
   /** A message as the app gets it. */

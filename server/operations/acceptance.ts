@@ -57,8 +57,9 @@ export default {
 
   /** `manyDetailType` asks for an earlier entry. */
   'newRelPlanNodeManyDetail/getNewRelPlanNodeManyDetail': ({ world, person, body }) => {
-    todosOf(world).read(person, body.messageId)
-    return { bean: detailOf(world, processTasksOf(world).find(body), body.manyDetailType) }
+    const report = processTasksOf(world).find(body)
+    todosOf(world).read(person, body.messageId, report.manyId)
+    return { bean: detailOf(world, report, body.manyDetailType) }
   },
 
   'newRelPlanNodeManyHistory/getNewRelPlanNodeManyHistory': ({ world, body }) => ({

@@ -28,7 +28,7 @@ export default {
   },
 
   'rechange/detailinfo': ({ world, person, body }) => {
-    todosOf(world).read(person, body.messageId)
+    todosOf(world).read(person, body.messageId, body.serialId)
     return changeRecord(world, changesOf(world).findChange(body.serialId))
   },
 

@@ -19,7 +19,7 @@ export default {
   },
 
   'afw/approval/details': ({ world, person, body }) => {
-    todosOf(world).read(person, body.messageid)
+    todosOf(world).read(person, body.messageid, body.orderId)
     return { details: requisition(world, materialsOf(world).findOrder(body.orderId)) }
   },
 
@@ -39,7 +39,7 @@ export default {
 
   /** `status` beside the record says whose turn it is. */
   'afw/receive/details': ({ world, person, body }) => {
-    todosOf(world).read(person, body.messageid)
+    todosOf(world).read(person, body.messageid, body.receiveId)
     const delivery = materialsOf(world).findDelivery(body.receiveId)
     return { details: receipt(world, delivery), status: String(delivery.turn) }
   },

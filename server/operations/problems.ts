@@ -17,8 +17,7 @@ const act =
     problemsOf(world).act(person, action, body)
 
 const detail: Operation = ({ world, person, body }) => {
-  const message = body.messageid && todosOf(world).find(person, body.messageid)
-  if (message) Object.assign(message, { isread: '1', messagestatus: 1 })
+  todosOf(world).read(person, body.messageid, body.bugid)
   return detailOf(world, problemsOf(world).open(person, body.bugid))
 }
 

@@ -32,9 +32,10 @@ export function seed(world: World): void {
 }
 
 export default {
-  'alterationVisa/queryAlterationVisaDetail': ({ world, body }): StatisticalTable => {
+  'alterationVisa/queryAlterationVisaDetail': ({ world, person, body }): StatisticalTable => {
     const period = tablesOf(world).get(body.id)
     if (!period) throw new Refusal('该统计表不存在或已删除')
+    todosOf(world).read(person, undefined, body.id)
     const detailList = changesOf(world)
       .orders.filter(({ projectId }) => projectId === 'P001')
       .map(({ id, serialType, changeStyle, log }) => {

@@ -1,15 +1,100 @@
 // Notices: what has happened, and what everybody must know.
 
+/** A row of a list of notices. */
+export interface NoticeRow {
+  id: string
+  title: string
+  /** May hold line breaks. */
+  content: string
+  /** "yyyy-MM-dd HH:mm:ss" */
+  sendTime: string
+  /** Whether the reader has read it: 0 is unread, and so is nothing. */
+  isRead?: number | string | null
+}
+
+/** A notice as a whole. */
+export interface Notice {
+  id: string
+  /** 0 project notice, 1 safety meeting, 5 system notification; the others are posts of the project circle. */
+  type: number | string
+  /** Of a project notice: 0 daily, 1 power cut, 2 work stops, 3 work goes on. */
+  class_type?: number | string | null
+  title: string
+  content: string
+  imgs?: string[] | null
+  /** "yyyy-MM-dd HH:mm:ss", at times with ".0" behind it. */
+  send_time: string
+  send_user_account: string
+  send_user_name: string
+  /** Names of the projects that got it. */
+  range_value: string
+}
+
+/** What has become of a partner's application for their scope of responsibility. */
+export interface ScopeNotice {
+  messageTitle: string
+  createTime: string
+  /** Formatted by the server. */
+  messageDetail: string
+}
+
+/** A claim for compensation, as a list shows it. */
+export interface ClaimRow {
+  id: string
+  /** Its subject. */
+  spzt: string
+  /** The day on which it was filed. */
+  tjrq: string
+  /** The stage of the project. */
+  xmbh: string
+  /** The amount claimed. */
+  spje: string | number
+}
+
+export interface Claim extends Omit<ClaimRow, 'id' | 'xmbh'> {
+  /** Its number. */
+  spdh: string
+  /** What is claimed, and why. */
+  spyj: string
+  /** Who handles it. */
+  jbr: string
+  mobile: string
+}
+
+/** A point of quality that somebody has to see to in time, as a list shows it. */
+export interface ControlPointRow {
+  id: string
+  messagetitle: string
+  /** The trade, in words. */
+  classify: string
+  /** Days left; negative when it is overdue. */
+  surplusDays: number | string
+}
+
+export interface ControlPoint extends Omit<ControlPointRow, 'id' | 'classify'> {
+  /** The day by which it has to be done. */
+  changeEndTime: string
+  messagecontent: string
+  controlPointsDetailRecord?: ControlPointDocument[] | null
+}
+
+export interface ControlPointDocument {
+  accessoriesUrl?: string | null
+  accessoriesName: string
+  /** Its size, in words. */
+  fsize: string
+}
+
 declare module './pages' {
   interface PageKeys {
     noticeList: []
     myNews: []
     projectNoticeDetail: ['message_noticeMessageID']
-    responsibilityAuthorityNotice: []
+    responsibilityAuthorityNotice: ['responsibilityAuthorityNoticeId']
     claimForm_list: []
-    claimForm_detail: []
+    claimForm_detail: ['claimDemageId']
     controlPointNotification: []
-    controlPointNotificationDetail: []
+    controlPointNotificationDetail: ['controlPointNotificationDetailId']
 
     // The older message centre.
     notificationList: []
@@ -24,4 +109,13 @@ declare module './pages' {
   }
 }
 
-export {}
+declare module './store' {
+  interface StoredTexts {
+    claimDemageId: string
+    controlPointNotificationDetailId: string
+    /** The notification that tells of it. */
+    responsibilityAuthorityNoticeId: string
+    /** The process step that the latest notification was about. */
+    nodeTypeName: string
+  }
+}

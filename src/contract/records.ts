@@ -45,6 +45,13 @@ export interface ProjectRecord {
   projectPersonTime?: string
 }
 
+/** A project of the user and their role in it, as older pages store it. */
+export interface ProjectRole extends Pick<ProjectRecord, 'projectName' | 'roleCode' | 'roleName'> {
+  projectCode: string
+  officeCode: string
+  projectOfficeCode: string
+}
+
 /** What every operation of the API server answers with, beside its own fields. */
 export interface ReplyEnvelope {
   /** "200" success, "403" login expired, "-100000" a failure that is not shown; compared as text. */

@@ -6,7 +6,7 @@
 //     interface StoredRecords { allQuestionItem: ProblemItem }
 //   }
 
-import type { ProjectRecord, UserRecord } from './records'
+import type { ProjectRecord, ProjectRole, UserRecord } from './records'
 
 /** Keys that hold plain text; a key that isn't there reads as the empty text. */
 export interface StoredTexts {
@@ -38,7 +38,7 @@ export interface StoredTexts {
 export interface StoredRecords {
   userInfo: UserRecord
   projectList: ProjectRecord[]
-  projectRoleList: unknown[]
+  projectRoleList: ProjectRole[]
   /** Type filters of the project circle and of one's own posts. */
   momentSelect_tj: (string | number)[]
   myRelease_tj: (string | number)[]

@@ -146,8 +146,10 @@ export class PlatformWindow {
     channels.publish(channel, message)
   }
 
-  subscribe(channel: Channel, receive: (message: string) => void): void {
-    this.onClosed(channels.subscribe(channel, receive))
+  subscribe(channel: Channel, receive: (message: string) => void): () => void {
+    const end = channels.subscribe(channel, receive)
+    this.onClosed(end)
+    return end
   }
 
   /** A record that this window was handed: read once, then kept with it, also over a reload. */

@@ -4,6 +4,8 @@
 //     { types: [6], leads: (open, { servid }) => open('lentTool', { handOff: { lentToolId: servid } }) },
 //   ]
 //   await openMessage(win, routes, message, roleCode)
+//
+// A list that has to ask the server something about a message first hands that over, too; rows with `atOnce` don't wait.
 
 import type { Message } from '@/contract/messages'
 import type { PageName } from '@/contract/pages'
@@ -16,6 +18,8 @@ export interface MessageRoute {
   types: number[]
   /** Sub-types; without them every one. */
   parms?: number[]
+  /** Leads there without what the list asks first. */
+  atOnce?: boolean
   /** Opens the window, `open` being that of the list; it may have to ask the server first which one that is. */
   leads: (open: AppWindow['open'], message: Message, reader: MessageReader) => void | Promise<void>
 }
@@ -29,20 +33,25 @@ export interface MessageReader {
 /** What the user has tapped last in each window. */
 const latest = new WeakMap<AppWindow, Message>()
 
-/** @param roleCode the user's role in the project of the message */
+/**
+ * @param roleCode the user's role in the project of the message
+ * @param ask what the list has to know first, also of messages that lead nowhere; false ends it
+ */
 export async function openMessage(
   window: AppWindow,
   routes: readonly MessageRoute[],
   message: Message,
   roleCode: string,
+  ask?: () => Promise<boolean>,
 ): Promise<void> {
   latest.set(window, message)
   const [type, parm] = [Number(message.servtype), Number(message.servparm)]
+  const route = routes.find(({ types, parms }) => types.includes(type) && (parms?.includes(parm) ?? true))
+  if (ask && !route?.atOnce && (!(await ask()) || latest.get(window) !== message)) return
   if (type === 2) {
     setText('todoOrNoticeServtype', String(type))
     setText('todoOrNoticeServparm', String(message.servparm))
   }
-  const route = routes.find(({ types, parms }) => types.includes(type) && (parms?.includes(parm) ?? true))
   await route?.leads(open as AppWindow['open'], message, { window, roleCode })
 
   function open(page: PageName, options?: OpenOptions) {

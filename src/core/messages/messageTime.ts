@@ -6,10 +6,12 @@ import { currentLanguage, t } from '../texts/language'
 export function messageDay(createtime: string, now = new Date()): string {
   const [date = ''] = createtime.split(' ')
   const [year, month, day] = date.split('-').map(Number)
-  if (!year || !month || !day || year < now.getFullYear()) return date
+  if (!year || !month || !day) return date
+  const padded = date.replace(/-(\d)-/, '-0$1-')
+  if (year < now.getFullYear()) return padded
   if (month === now.getMonth() + 1 && day === now.getDate()) return t('ID_TODAY')
   if (month === now.getMonth() + 1 && day === now.getDate() - 1) return t('ID_YESTERDAY')
-  return date.slice('yyyy-'.length)
+  return padded.slice('yyyy-'.length)
 }
 
 /** "HH:mm" */

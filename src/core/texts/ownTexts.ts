@@ -17,6 +17,7 @@ const texts = {
   toTop: ['回到顶部', 'Back to the top'],
   photoMissing: ['照片已不在手机中，请重新选择', 'A photo is no longer on this phone. Please choose it again.'],
   undo: ['撤销', 'Undo'],
+  emptyField: ['清空', 'Clear'],
   selectAll: ['全选', 'Select all'],
   selectNone: ['取消全选', 'Deselect all'],
   red: ['红色', 'Red'],
