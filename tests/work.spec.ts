@@ -49,11 +49,11 @@ test('a battery that dies during an upload costs nothing, and the server gets th
   server.faults.order({ address: 'imgUpload', silent: true })
   const uploading = page.waitForRequest(/imgUpload/)
   await page.evaluate(async photo => {
-    const { application, info_backlog_list_URL: url, logIn, outbox, outboxRow, writeFile } = window.parts
+    const { application, info_backlog_list_URL: url, logIn, problemOutbox, outboxRow, writeFile } = window.parts
     await logIn('gcs')
     await writeFile(photo, new Blob(['picture'], { type: 'image/jpeg' }))
     const form = { id: 'B1', url, params: { desc: '墙面开裂' }, photos: [photo], viewName: 'issueCheck', viewData: {} }
-    void application.submit(outbox, outboxRow({ ...form, extendData: { title: '', location: '' } }))
+    void application.submit(problemOutbox, outboxRow({ ...form, extendData: { title: '', location: '' } }))
   }, photo)
   await uploading
   await cutPower(page)
@@ -61,10 +61,10 @@ test('a battery that dies during an upload costs nothing, and the server gets th
 
   const again = await startParts(server.url, storage)
   const { waiting, sent, sentAgain } = await again.evaluate(async () => {
-    const { application, logIn, outbox, ownRows, sendRow } = window.parts
+    const { application, logIn, problemOutbox, ownRows, sendRow } = window.parts
     await logIn('gcs')
-    const waiting = (await ownRows(outbox)).map(({ id }) => id)
-    const send = async () => (await sendRow(application, outbox, 'B1')).state
+    const waiting = (await ownRows(problemOutbox)).map(({ id }) => id)
+    const send = async () => (await sendRow(application, problemOutbox, 'B1')).state
     const sent = await Promise.all([send(), send()])
     return { waiting, sent, sentAgain: await send() }
   })

@@ -1,12 +1,18 @@
 // What waits to be sent, out of one table or several; `<WaitingList>` shows it. An area joins with its tables:
 //
 //   const waiting = useWaitingRows(
-//     waitingTable(queuedProblems, { show: row => ({ title: row.bugdesc }), open: openProblem, stopsAtFailure: true }),
-//     waitingTable(queuedActions, { show: ({ pamars }) => ({ title: JSON.parse(pamars).desc }), open: openAction }),
+//     waitingTable(toolReturns, {
+//       show: ({ form }) => JSON.parse(form) as ToolReturn,
+//       open: ({ form }) => win.open('returnTool', { handOff: { toolReturn: JSON.parse(form) } }),
+//     }),
 //   )
 //
-//   <WaitingList v-slot="{ shown }" :waiting="waiting" @tap="waiting.open">{{ shown.title }}</WaitingList>
-//   <ActionButton @click="waiting.send()">{{ t('ID_CONFIRM_SUBMIT') }}</ActionButton>
+//   <HeaderWindow :title="t('ID_PENDING_LIST')">
+//     <WaitingList v-slot="{ shown }" :waiting empty="都已提交" @tap="waiting.open">{{ shown.name }}</WaitingList>
+//     <template #bottom>
+//       <ActionButton :disabled="!waiting.rows?.length" @click="waiting.send()">{{ t('ID_SUBMIT_ALL_DRAFTS') }}</ActionButton>
+//     </template>
+//   </HeaderWindow>
 //
 // The tables are sent side by side, the rows of each in turn, also after the list has closed. They are read again when
 // something has become of them.

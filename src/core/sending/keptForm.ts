@@ -2,7 +2,7 @@
 //
 //   const form = useKeptForm({ desc: '', photos: [] as string[] }, bugid)
 //   <PhotoField v-model="form.photos" />
-//   const sent = await win.submit(outbox, outboxRow({ ... }), { form })
+//   const { submit, post } = useSending(form)
 //
 // What is kept belongs to the account, the window and the project, and ends when the user leaves the form or the server
 // has accepted it.

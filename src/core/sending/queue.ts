@@ -1,5 +1,5 @@
-// Work that waits for the server, in tables of the local database. An adapter says what the columns of a table hold; see
-// `queueOutbox.ts`. Rows are sent by `submission.ts`.
+// Work that waits for the server, in tables of the local database. Each kind of work has a table, and a `Queue` that says
+// what its columns hold and how a row is sent; CONTRIBUTING has an example. Rows are sent by `submission.ts`.
 
 import type { Recorded, WorkTable } from '@/contract/queues'
 import { createStatement } from '@/contract/tables'
@@ -18,6 +18,7 @@ type Column<R> = keyof R & string
 type Refused = Extract<Outcome<unknown>, { ok: false }>
 
 export interface Queue<R extends QueueRow> {
+  /** One of `workTables`: the photos that its rows name stay on the phone. It is made with the first row. */
   table: WorkTable
   columns: readonly Column<R>[]
   /** Which rows wait to be sent, where not all of them do. */
@@ -30,8 +31,11 @@ export interface Queue<R extends QueueRow> {
   kind?: Column<R>
   /** The column with the endpoint's full address. */
   address?: Column<R>
-  /** The columns that the request is made of: a row that is written again with the same ones is still the same work. */
-  request: readonly Column<R>[]
+  /**
+   * The columns that the request is made of, where it isn't all but the notes: a row that is written again with the same
+   * ones is still the same work.
+   */
+  request?: readonly Column<R>[]
   /** Uploads the row's photos and sends its request, through `post_multipart2` with these options. */
   send: (window: PlatformWindow, row: R, options?: SendOptions) => Promise<Outcome<unknown>>
   /** Whether the server has the row, whose request got no answer; `look.ts` shows how to find out. */
@@ -68,7 +72,8 @@ export async function keepRows<R extends QueueRow>(
 /** A row that is written again as it was may have arrived already. */
 function unansweredBefore<R extends QueueRow>(queue: Queue<R>, before: R, row: R): Recorded['unanswered'] {
   const { unanswered } = recordedOf(queue, before)
-  const isUnchanged = queue.request.every(column => before[column] === row[column])
+  const request = queue.request ?? queue.columns.filter(column => column !== 'id' && column !== queue.notes)
+  const isUnchanged = request.every(column => before[column] === row[column])
   return unanswered && isUnchanged ? { ...unanswered, rewritten: true } : undefined
 }
 

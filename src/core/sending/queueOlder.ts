@@ -32,7 +32,6 @@ export const queuedProblems: Queue<QueuedProblem> = {
   columns: tables.pointQuestionInfo.columns,
   condition: `form_flag = '1'`,
   notes: 'parma',
-  request: tables.pointQuestionInfo.columns.filter(column => column !== 'parma'),
   send: (window, row, options) =>
     post_multipart2(window, newAddQuestion_URL, problemRequest(row), pathsIn(row.question_img, ','), options),
   hasArrived: (row, look) => hasProblem(problemRequest(row), look),

@@ -1,7 +1,8 @@
-// The outbox: submissions of the newer problem module that the server has not received yet.
+// The outbox of the newer problem module: new problems, and actions on problems, that the server has not received yet.
+// Work of any other kind has a queue of its own.
 //
 //   const row = outboxRow({ id: bugid, url: bugs_finish_URL, params, photos, viewName: 'issueRectification', ... })
-//   const sent = await win.submit(outbox, row)
+//   const sent = await win.submit(problemOutbox, row)
 
 import type { OutboxRow } from '@/contract/queues'
 import { tables } from '@/contract/tables'
@@ -13,7 +14,7 @@ import { addQuestion_URL } from '../server/endpoints'
 import type { RequestFields } from '../server/requestFields'
 import { post_multipart2 } from '../server/upload'
 
-export const outbox: Queue<OutboxRow> = {
+export const problemOutbox: Queue<OutboxRow> = {
   table: 'outbox',
   columns: tables.outbox.columns,
   order: 'creatTime DESC',

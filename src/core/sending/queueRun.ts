@@ -1,7 +1,7 @@
 // Sends the rows of a table in turn, for the lists of what waits to be sent. A run goes on when its list closes; the list
 // that opens next shows how far it is.
 //
-//   const run = queueRun(outbox)
+//   const run = queueRun(problemOutbox)
 //   await run.start(win, rows.map(row => row.id))    // then load the rows again
 //   <p>{{ run.state.done }} / {{ run.state.total }}</p> <p>{{ run.state.reasons[row.id] }}</p>
 

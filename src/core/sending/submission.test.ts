@@ -9,7 +9,7 @@ import * as database from '../storage/database'
 import { addQuestion_URL, bugs_finish_URL } from '../server/endpoints'
 import { formatDate } from '../texts/dates'
 import { ownRows } from './queue'
-import { outbox, outboxRow } from './queueOutbox'
+import { problemOutbox, outboxRow } from './queueOutbox'
 import { queueRun } from './queueRun'
 import { sendRow, submit, submitAll } from './submission'
 
@@ -69,7 +69,7 @@ function action(id: string, fields: Partial<Parameters<typeof outboxRow>[0]> = {
   })
 }
 
-const waiting = async () => (await ownRows(outbox)).map(({ id, viewName }) => `${id} ${viewName}`)
+const waiting = async () => (await ownRows(problemOutbox)).map(({ id, viewName }) => `${id} ${viewName}`)
 const requests = () => arrived.map(({ body }) => body.bugid).filter(Boolean)
 
 beforeEach(async () => {
@@ -84,19 +84,19 @@ afterEach(() => vi.restoreAllMocks())
 
 test('actions on one problem that differ in account or kind wait side by side, each for its owner', async () => {
   answer = refuse
-  await submit(application, outbox, action('B1', { params: { bugid: 'B1', desc: 'first' } }))
-  await submit(application, outbox, action('B1', { params: { bugid: 'B1', desc: 'second' } }))
-  await submit(application, outbox, action('B1', { viewName: 'transfer' }))
+  await submit(application, problemOutbox, action('B1', { params: { bugid: 'B1', desc: 'first' } }))
+  await submit(application, problemOutbox, action('B1', { params: { bugid: 'B1', desc: 'second' } }))
+  await submit(application, problemOutbox, action('B1', { viewName: 'transfer' }))
   logIn('sgy')
-  await submit(application, outbox, action('B1'))
-  const [theirs] = await ownRows(outbox)
+  await submit(application, problemOutbox, action('B1'))
+  const [theirs] = await ownRows(problemOutbox)
   expect(await waiting()).toHaveLength(1)
 
   logIn('gcs')
-  const mine = await ownRows(outbox)
+  const mine = await ownRows(problemOutbox)
   expect(mine.map(({ viewName }) => viewName).sort()).toEqual(['done', 'transfer'])
   expect(mine.find(({ id }) => id === 'B1')?.params).toContain('second')
-  expect(await sendRow(application, outbox, theirs!.id)).toEqual({ state: 'gone' })
+  expect(await sendRow(application, problemOutbox, theirs!.id)).toEqual({ state: 'gone' })
 })
 
 test('what was accepted is never sent again, also when it could not be deleted', async () => {
@@ -106,14 +106,14 @@ test('what was accepted is never sent again, also when it could not be deleted',
     .mockImplementation((sql, values) =>
       sql.startsWith('DELETE') ? Promise.reject(new database.DatabaseFailure('disk I/O error')) : write(sql, values),
     )
-  expect((await submit(application, outbox, action('B1'))).state).toBe('accepted')
+  expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
   expect(await waiting()).toEqual([])
-  expect(await sendRow(application, outbox, 'B1')).toEqual({ state: 'gone' })
+  expect(await sendRow(application, problemOutbox, 'B1')).toEqual({ state: 'gone' })
   expect(requests()).toEqual(['B1'])
 
   // The next action on the problem is another piece of work.
   answer = refuse
-  await submit(application, outbox, action('B1'))
+  await submit(application, problemOutbox, action('B1'))
   deletion.mockRestore()
   expect(await waiting()).toEqual(['B1 done'])
 })
@@ -122,12 +122,12 @@ test('an accepted row goes when the store is full, too', async () => {
   vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('The store is full', 'QuotaExceededError')
   })
-  expect((await submit(application, outbox, action('B1'))).state).toBe('accepted')
+  expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
   expect(await waiting()).toEqual([])
 })
 
 test('two taps on a form hand its content in once', async () => {
-  const tap = () => submit(application, outbox, action('B1'))
+  const tap = () => submit(application, problemOutbox, action('B1'))
   expect((await Promise.all([tap(), tap()])).map(({ state }) => state)).toEqual(['accepted', 'accepted'])
   expect(requests()).toEqual(['B1'])
   expect(await waiting()).toEqual([])
@@ -135,7 +135,7 @@ test('two taps on a form hand its content in once', async () => {
 
 test('a refused upload shows the text of the file server, and no request follows', async () => {
   answer = () => Response.json({ success: '0', message: '签名错误' })
-  const sent = await submit(application, outbox, action('B1', { photos: ['photo/1.jpg'] }))
+  const sent = await submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
   expect(sent).toEqual({ state: 'kept', reason: '签名错误' })
   expect(hostToast.value?.text).toBe('签名错误')
   expect(requests()).toEqual([])
@@ -145,7 +145,7 @@ test('a refused upload shows the text of the file server, and no request follows
 test('an upload that is never answered ends after three minutes', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   answer = () => new Promise(() => {})
-  const sending = submit(application, outbox, action('B1', { photos: ['photo/1.jpg'] }))
+  const sending = submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
   await expect.poll(() => arrived).toHaveLength(1)
   vi.advanceTimersByTime(180_000)
   expect(await sending).toMatchObject({ state: 'kept' })
@@ -154,23 +154,27 @@ test('an upload that is never answered ends after three minutes', async () => {
 
 test('work goes out under the project it was recorded in, and never to another server', async () => {
   answer = refuse
-  await submit(application, outbox, action('B1'))
-  await submit(application, outbox, action('B2', { url: 'https://elsewhere.example/keldoInterface/bugs/fixfinish.do' }))
+  await submit(application, problemOutbox, action('B1'))
+  await submit(
+    application,
+    problemOutbox,
+    action('B2', { url: 'https://elsewhere.example/keldoInterface/bugs/fixfinish.do' }),
+  )
   expect(requests()).toEqual(['B1'])
 
   logIn('gcs', 'P2')
   answer = accept
-  await sendRow(application, outbox, 'B1')
+  await sendRow(application, problemOutbox, 'B1')
   expect(arrived.at(-1)!.body).toMatchObject({ bugid: 'B1', R_projectid: 'P1', officeCode: 'OC-P1' })
-  expect((await sendRow(application, outbox, 'B2')).state).toBe('kept')
+  expect((await sendRow(application, problemOutbox, 'B2')).state).toBe('kept')
   expect(await waiting()).toEqual(['B2 done'])
 })
 
 test('a phone that can write nothing down still sends; what fails then is only in the form', async () => {
   vi.spyOn(database, 'SQLite_transaction').mockRejectedValue(new database.DatabaseFailure('database or disk is full'))
-  expect((await submit(application, outbox, action('B1'))).state).toBe('accepted')
+  expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
   answer = refuse
-  expect(await submit(application, outbox, action('B2'))).toEqual({ state: 'unsaved' })
+  expect(await submit(application, problemOutbox, action('B2'))).toEqual({ state: 'unsaved' })
   expect(requests()).toEqual(['B1', 'B2'])
 })
 
@@ -178,11 +182,11 @@ test('a run tells how many failed, and starts again after it was cancelled', asy
   answer = refuse
   await submitAll(
     application,
-    outbox,
+    problemOutbox,
     ['B1', 'B2', 'B3'].map(id => action(id)),
   )
   arrived = []
-  const run = queueRun(outbox)
+  const run = queueRun(problemOutbox)
   answer = url => (requests().at(-1) === 'B2' ? refuse() : accept(url))
   const ids = ['B1', 'B2', 'B3']
 
@@ -206,9 +210,9 @@ describe('work whose answer got lost', () => {
   /** Sends work whose answer gets lost, and then again, as its form has it now or from the list. */
   async function sendTwice(row: OutboxRow, detail?: () => Partial<BugDetail>, form?: OutboxRow) {
     answer = () => onTime({ result: '500' })
-    await submit(application, outbox, action('B0'))
+    await submit(application, problemOutbox, action('B0'))
     answer = url => (url.includes('imgUpload') ? accept(url) : lose())
-    expect((await submit(application, outbox, row)).state).toBe('kept')
+    expect((await submit(application, problemOutbox, row)).state).toBe('kept')
     arrived = []
     const { roomdesc, bugtypedesc } = JSON.parse(row.params)
     const listed = { bugid: 'B7', roomdesc, bugtypedesc, createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss') }
@@ -217,7 +221,7 @@ describe('work whose answer got lost', () => {
       if (url.includes('Detail')) return detail ? onTime({ result: '200', ...detail() }) : lose()
       return accept(url)
     }
-    const sent = await (form ? submit(application, outbox, form) : sendRow(application, outbox, row.id))
+    const sent = await (form ? submit(application, problemOutbox, form) : sendRow(application, problemOutbox, row.id))
     expect(sent.state).toBe('accepted')
     expect(await waiting()).toEqual(['B0 done'])
     return arrived.some(({ url }) => url === row.url) ? 'sent again' : 'delivered'
@@ -280,9 +284,9 @@ describe('work whose answer got lost', () => {
 
   test('is not looked for once the server has refused it', async () => {
     answer = refuse
-    await submit(application, outbox, action('B1'))
+    await submit(application, problemOutbox, action('B1'))
     arrived = []
-    await sendRow(application, outbox, 'B1')
+    await sendRow(application, problemOutbox, 'B1')
     expect(requests()).toEqual(['B1'])
     expect(arrived).toHaveLength(1)
   })

@@ -2,9 +2,9 @@
 //
 //   const { submit, save, post } = useSending(form)
 //
-//   const { state } = await submit(outbox, outboxRow({ ... }), ['issueDetail_Msg'])   // work that may wait for a network
-//   await save(outbox, [outboxRow({ ... })])                                         // work that shall wait
-//   const { ok } = await post(rechange_surecheck_URL, { sureId }, form.photos)        // at once or not at all
+//   const { state } = await submit(toolReturns, row, ['toolReturned'])           // work that may wait for a network
+//   await save(toolReturns, [row])                                               // work that shall wait
+//   const { ok } = await post(rechange_surecheck_URL, { sureId }, form.photos)   // at once or not at all
 //
 // Decisions and posts go out at once or not at all: somebody else may have decided before a waiting one arrives. No pending
 // list knows of them; their form keeps everything and can be sent again.
