@@ -104,12 +104,12 @@ export function addSampleNotices(world: World): void {
       notice.likes = likers.slice(0, (index * 2) % 5)
     }
 
-  for (const [projectId, counts] of Object.entries(meetings))
+  for (const [place, [projectId, counts]] of Object.entries(meetings).entries())
     for (let day = 1; day <= days; day++)
       for (let meeting = 0; meeting < Number(counts[(day - 1) % counts.length]); meeting++) {
-        const [classify, title, content] = topics[(day + meeting) % topics.length]!
-        const time = `${world.date(-day, 'yyyy-MM-dd')} 0${7 + meeting}:${10 + (day % 40)}:00`
-        const imgs = (['meeting', 'edge'] as const).slice(0, 1 + (day % 2)).map(photoAddress)
+        const [classify, title, content] = topics[(day + meeting + place) % topics.length]!
+        const time = `${world.date(-day, 'yyyy-MM-dd')} 0${7 + meeting}:${10 + ((day + place * 13) % 40)}:00`
+        const imgs = (['meeting', 'edge'] as const).slice(0, 1 + ((day + place) % 2)).map(photoAddress)
         const fields = { type: 1, classify, title, content, range_value: projectId, imgs }
         notices.publish(world.findPerson(day % 3 === 0 ? 'sgy2' : 'sgy')!, fields, time)
       }

@@ -1,5 +1,6 @@
 import { picturesOf } from '../server/operations/files'
 import { problemsOf } from '../server/problems'
+import { lastProblem } from './lastProblem'
 import { expect, launchBrowser, startPhone, test, type Phone } from './phone'
 
 test('problems recorded without a network outlive the browser, and reach the server once with all their photos', async ({
@@ -44,17 +45,6 @@ test('problems recorded without a network outlive the browser, and reach the ser
   expect(picturesOf(server.world).size).toBe(6)
   await gcs.context.close()
 })
-
-/** What carries over to the next problem. */
-const lastProblem = {
-  roomId: 'P001-01-F01-U1-103',
-  roomdesc: '云栖花园>一期>1#楼>一单元>103',
-  stagesInfo_itemId: 'P001-01',
-  bugtypeid: 'KD01-LX002-1-2-1-1-1',
-  bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓',
-  newSelectPersonId: 'sgy',
-  newSelectUserName: '石大勇',
-}
 
 /** Fills in what doesn't carry over, and submits. */
 async function record(phone: Phone, description: string, photos: number): Promise<void> {

@@ -1,17 +1,7 @@
 import { noticesOf } from '../server/notices'
 import { problemsOf } from '../server/problems'
+import { lastProblem } from './lastProblem'
 import { expect, test, type Phone } from './phone'
-
-/** So that a problem only needs a deadline and a photo. */
-const lastProblem = {
-  roomId: 'P001-01-F01-U1-103',
-  roomdesc: '云栖花园>一期>1#楼>一单元>103',
-  stagesInfo_itemId: 'P001-01',
-  bugtypeid: 'KD01-LX002-1-2-1-1-1',
-  bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓',
-  newSelectPersonId: 'sgy',
-  newSelectUserName: '石大勇',
-}
 
 test('a message waits in its form, goes to the chosen projects once, and marks no other photo', async ({
   phone,

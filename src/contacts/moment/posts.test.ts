@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { setLan } from '@/core/texts/language'
-import { beginningOf, feedLook, initialsOf, likeSummary, meetingLook, ownLook } from './posts'
+import { beginningOf, feedLook, initialsOf, likeSummary, meetingLook, ownLook, typesToAsk } from './posts'
 
 test.each([
   [['甲'], '甲\u00a0觉得很赞', '甲觉得很赞'],
@@ -36,4 +36,10 @@ test('each list has its own words for where a post comes from', () => {
   expect(sources(1, '危险源')).toEqual(['安全晨会-危险源', '安全晨会-危险源', '安全晨会'])
   expect(sources(2018)).toEqual(['栎工2018年度回顾', '', ''])
   expect(sources('2')).toEqual(['', '', ''])
+})
+
+test('the reviews of the year come with all types, also while safety meetings are switched off', () => {
+  expect(typesToAsk()).toEqual(['0', 1, 2, 3, 4, 2018])
+  expect(typesToAsk(['0', 1, 2, 3, 4], true)).toEqual(['0', 2, 3, 4, 2018])
+  expect(typesToAsk(['0', 1, 2, 3])).toEqual(['0', 1, 2, 3])
 })

@@ -1,7 +1,8 @@
 // How posts read, and where their list differs from the feed.
 
-import type { Like, Post } from '@/contract/projectCircle'
+import { everyPostType, type Like, type Post } from '@/contract/projectCircle'
 import { t } from '@/core/texts/language'
+import { isSame } from '@/core/values/values'
 
 /** A list of posts, as data. */
 export interface PostLook {
@@ -35,6 +36,12 @@ function sourceOf({ type, classifyName }: Post): string {
   if (type === 3) return t('ID_PERSONAL_DYNAMICS')
   if (type === 4) return t('ID_KESTRIN_ACTIVITIES')
   return type === 2018 ? '栎工2018年度回顾' : ''
+}
+
+/** The types that the feed asks for: the reviews of the year come with all the others. */
+export function typesToAsk(chosen: readonly (string | number)[] = everyPostType, withoutMeetings = false) {
+  const types = chosen.length === everyPostType.length ? [...chosen, 2018] : chosen
+  return types.filter(type => !(withoutMeetings && isSame(type, 1)))
 }
 
 /** What shows of a long text before it is opened; nothing of one that isn't long. */
