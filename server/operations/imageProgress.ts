@@ -120,7 +120,7 @@ function partsOf(building: Position): Position[] {
 }
 
 /** The floors of a building, the lowest first, each with its rooms. */
-function floorsOf(building: Position): { layerName: string; places: Position[] }[] {
+export function floorsOf(building: Position): { layerName: string; places: Position[] }[] {
   const parts = partsOf(building)
   const rooms = parts.filter(({ kind }) => kind === 'DX06')
   return parts

@@ -183,19 +183,6 @@ declare module './pages' {
     procedureSpeed: ['pageName'?]
     imageProgress: []
     progressTwo: ['progressTwoParams']
-
-    // The older plans.
-    administrativeList: []
-    administrativeDescList: []
-    ele_administrativeDescList: []
-    gar_administrativeDescList: []
-    administrativeCheck: []
-    civilEngineerList: []
-    decorateBuilding: []
-    decorateBuildingDesc: []
-    decoratePlanSubmit: []
-    eleDetail: []
-    gardenDetail: []
   }
 }
 

@@ -22,4 +22,16 @@ export default {
   vividProgress_one: () => import('./vividProgress_one.vue'),
   vividProgress_position: () => import('./vividProgress_position.vue'),
   vividProgress_two: () => import('./vividProgress_two.vue'),
+
+  administrativeList: () => import('./administrativeList.vue'),
+  administrativeDescList: () => import('./administrativeDescList.vue'),
+  ele_administrativeDescList: () => import('./administrativeDescList.vue'),
+  gar_administrativeDescList: () => import('./administrativeDescList.vue'),
+  administrativeCheck: () => import('./administrativeCheck.vue'),
+  civilEngineerList: () => import('./civilEngineerList.vue'),
+  decorateBuilding: () => import('./decorateBuilding.vue'),
+  decorateBuildingDesc: () => import('./decorateBuildingDesc.vue'),
+  decoratePlanSubmit: () => import('./decoratePlanSubmit.vue'),
+  eleDetail: () => import('./workProgress.vue'),
+  gardenDetail: () => import('./workProgress.vue'),
 } satisfies Pages

@@ -3,7 +3,8 @@
 /** Percent, as the server gives it; nothing is 0. */
 export type Rate = number | string | null | undefined
 
-export type Fill = 'blue' | 'green' | 'orange' | 'red' | 'grey' | 'light' | 'pale' | 'built' | 'unbuilt' | 'line'
+export type Fill =
+  'blue' | 'green' | 'orange' | 'red' | 'rust' | 'grey' | 'light' | 'pale' | 'peach' | 'built' | 'unbuilt' | 'line'
 
 /** How much of a drawing is filled, in percent: it ends at its ends. */
 export function filledBy(rate: Rate): number {
