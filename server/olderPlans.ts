@@ -173,7 +173,7 @@ export class OlderPlans {
       building && floorsOf(building).map(({ places: [floor, ...rooms] }) => [floor!.id, rooms.map(({ id }) => id)]),
     )
     const byRoom = type === '3'
-    const markOf = (floor = '') => (byRoom ? roomsOf.get(floor)?.[1] : floor) ?? null
+    const markOf = (floor = '') => (byRoom ? roomsOf.get(floor)?.[3] : floor) ?? null
     return {
       ...{ nodeId: node.id, nodeName: node.name, checkType: node.at, minFloor: 1, maxFloor: floors.length },
       ...{ [byRoom ? 'roomId' : 'floorId']: markOf(last?.floorId), endDate: last?.endDate ?? null },
