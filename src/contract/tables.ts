@@ -185,6 +185,41 @@ export const tables = {
     key: 'id',
     columns: ['id', 'name', 'apartmentId', 'coordinates', 'proId', 'projectItemId', 'param'],
   },
+  /** The team groups that somebody belongs to, by the account that asked. */
+  listTeamGroups: {
+    key: 'id',
+    columns: [
+      'id',
+      'account',
+      'groupName',
+      'groupInitial',
+      'groupInitialAll',
+      'projectId',
+      'projectName',
+      'extendText',
+    ],
+  },
+  /** Their members, as far as somebody has looked at them. */
+  listTeamGroupUserInfos: {
+    key: 'loginName',
+    columns: [
+      'loginName',
+      'account',
+      'teamGroupId',
+      'name',
+      'leaderFlag',
+      'userId',
+      'mobile',
+      'photo',
+      'companyName',
+      'userInitial',
+      'userInitialAll',
+      'flag',
+      'projectId',
+      'projectName',
+      'extendText',
+    ],
+  },
   /** Submissions of the newer problem module that the server has not received yet; see `queues.ts`. */
   outbox: {
     key: 'id',

@@ -8,7 +8,7 @@ import { enterProblemFamily } from '@/core/problems/problemFamily'
 import { isSame } from '@/core/values/values'
 import { getRecord, setText } from '@/platform/store'
 import type { ModuleEntry } from './modules'
-import { requireProjectData } from './projectData'
+import { requireProjectData } from '@/core/projects/projectData'
 
 /** Opens a module, also known as `newInModel`. */
 export function enterModule(window: AppWindow, { page, query, tag, atOnce, family, event }: ModuleEntry): void {

@@ -137,15 +137,18 @@ export class AppWindow extends PlatformWindow {
     this.open('imageBrowser', { query: { list: JSON.stringify(addresses), start } })
   }
 
-  /** Hands a number to the phone's dialler, or tells the user that there is none. */
-  dial(mobile?: string | null): void {
-    if (isDefine(mobile)) location.href = `tel:${mobile}`
-    else
-      void this.alert({
-        title: getString('ID_NOTIFICATION'),
-        text: getString('ID_NO_MOBILE_PHONE_NUMBER_INFORMATION'),
-        buttons: [getString('ID_CONFIRM_SECOND')],
-      })
+  /** Hands a number to the phone's dialler. Where there is none, the user is told, and this gives false. */
+  dial(mobile?: string | null): boolean {
+    if (isDefine(mobile)) {
+      location.href = `tel:${mobile}`
+      return true
+    }
+    void this.alert({
+      title: getString('ID_NOTIFICATION'),
+      text: getString('ID_NO_MOBILE_PHONE_NUMBER_INFORMATION'),
+      buttons: [getString('ID_CONFIRM_SECOND')],
+    })
+    return false
   }
 
   /** A parameter that the opener put into the query; the empty text when there is no query at all. */

@@ -1,10 +1,10 @@
 // Most work needs the data of the current project on the phone.
 
-import type { AppWindow } from '@/core/window/AppWindow'
-import { t } from '@/core/texts/language'
-import { checkProjectData } from '@/core/projects/projects'
-import { isDefine } from '@/core/values/values'
 import { getText } from '@/platform/store'
+import { t } from '../texts/language'
+import { isDefine } from '../values/values'
+import type { AppWindow } from '../window/AppWindow'
+import { checkProjectData } from './projects'
 
 /** Answers 'there' when work can start. Otherwise the user is told, and offered the download where it is missing. */
 export function requireProjectData(window: AppWindow): ReturnType<typeof checkProjectData> {
@@ -14,7 +14,8 @@ export function requireProjectData(window: AppWindow): ReturnType<typeof checkPr
   return state
 }
 
-async function offerDownload(window: AppWindow): Promise<void> {
+/** Tells that the data of the current project is missing, and leads to the download. */
+export async function offerDownload(window: AppWindow): Promise<void> {
   const project = getText('currentProName')
   const chosen = await window.alert({
     title: t('ID_NOTIFICATION'),
