@@ -1,6 +1,6 @@
 // The projects of the sample, and who works in them in which role. Every name is invented.
 
-import type { Person } from './people'
+import { staffOnSite, type Person } from './people'
 
 export interface SampleProject {
   projectId: string
@@ -30,7 +30,7 @@ export const projects: SampleProject[] = [
     companyname: '东江公司',
     ...shanghai,
     projectType: 'LX002',
-    people: [...all, 'one', 'cbbjl', 'zjs', 'aqzg', 'ngfzr'],
+    people: [...all, 'one', 'cbbjl', 'zjs', 'aqzg', 'ngfzr', ...staffOnSite],
   },
   {
     projectId: 'P002',

@@ -1,6 +1,7 @@
 // Who works in a project, and the team groups of partner companies.
 
-import type { Operations } from '../operation'
+import { authoritiesOf } from '../authorities'
+import { Refusal, type Operations } from '../operation'
 import { contactOf, peopleOf, type PersonInProject } from '../projectPeople'
 import { projects } from '../projects'
 import type { World } from '../world'
@@ -20,6 +21,9 @@ const teams: Team[] = [
   ['T02', '木工班', 'MGB', 'mugongban', 'P001', ['one', 'sgy2'], ['sgy']],
   ['T03', '防水班', 'FSB', 'fangshuiban', 'P001', [], ['sgy2']],
   ['T04', '铺装班', 'PZB', 'puzhuangban', 'P002', ['sgy2'], ['sgy']],
+  // Whoever belonged to it has left the project.
+  ['T06', '油漆班', 'YQB', 'youqiban', 'P003', [], ['sgy2']],
+  ['T05', '电工班', 'DGB', 'diangongban', 'P001', ['dg'], ['dg2', 'dg3', 'jd']],
 ].map(([id, groupName, groupInitial, groupInitialAll, projectId, leaders, members]) => {
   return { id, groupName, groupInitial, groupInitialAll, projectId, leaders, members } as Team
 })
@@ -41,6 +45,14 @@ export default {
         (kinds[body.showUserType]?.test(roleCode) ?? true),
     )
     return { userList: String(body.allUserInProject) === 'true' ? found.map(contactOf) : found }
+  },
+
+  'users/getRailListForAccount': ({ world, body }) => {
+    const person = world.people.find(({ account }) => account === body.account)
+    if (!person) throw new Refusal('未找到该用户')
+    const { photo, userName, companyName, mobile, isKeldo } = person
+    const area = isKeldo === '1' ? projects.find(({ companyId }) => companyId === person.companyId)?.areaName : ''
+    return { photo, userName, companyName, mobile, area, userList: authoritiesOf(world).of(person.account) }
   },
 
   /** `info` is a project. */

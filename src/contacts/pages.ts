@@ -12,5 +12,11 @@ export default {
   projectList: () => import('./moment/projectList.vue'),
   submitDetail: () => import('./moment/submitDetail.vue'),
 
-  phoneList: { load: () => import('@/components/notAvailable.vue'), root: true, keep: true },
+  phoneList: { load: () => import('./phoneList.vue'), root: true, keep: true },
+  contactGroup: () => import('./contactGroup.vue'),
+  contactUserList: () => import('./contactUserList.vue'),
+  contactSearch: () => import('./contactSearch.vue'),
+  myClass: () => import('./myClass.vue'),
+  teamMembers: () => import('./teamMembers.vue'),
+  personBaseInfo: () => import('./personBaseInfo.vue'),
 } satisfies Pages

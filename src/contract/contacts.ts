@@ -48,7 +48,7 @@ export interface RecentContact {
   account?: string
   name?: string
   /** "1" for Keldo's own staff. */
-  isKeldo: '0' | '1'
+  isKeldo?: string
   companyname?: string
   photo?: string
 }

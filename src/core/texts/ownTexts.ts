@@ -96,6 +96,8 @@ const texts = {
   content: ['内容', 'Text'],
   noCode: ['未识别到二维码', 'No QR code was found'],
   openAddress: ['是否打开此网址？', 'Open this address?'],
+  call: ['拨打电话', 'Call'],
+  teamMembers: ['班组成员', 'Team members'],
 } satisfies Record<string, BothLanguages>
 
 export function ownText(name: keyof typeof texts): string {
