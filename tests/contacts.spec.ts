@@ -26,11 +26,16 @@ test('somebody without a network calls a supervisor by her company and a supplie
   await expect(recent).toHaveText([/林松/, /白露/])
 })
 
-/** What the phone's dialler is handed. */
-async function dialler({ page, context }: Phone): Promise<string[]> {
+/** Stands in for the phone's dialler, and keeps the numbers that it is handed. */
+async function dialler({ page }: Phone): Promise<string[]> {
   const numbers: string[] = []
-  const session = await context.newCDPSession(page)
-  await session.send('Page.enable')
-  session.on('Page.frameRequestedNavigation', ({ url }) => url.startsWith('tel:') && numbers.push(url))
+  await page.exposeFunction('dialled', (url: string) => numbers.push(url))
+  await page.evaluate(() =>
+    navigation.addEventListener('navigate', event => {
+      if (!event.destination.url.startsWith('tel:')) return
+      event.preventDefault()
+      Reflect.get(window, 'dialled')(event.destination.url)
+    }),
+  )
   return numbers
 }

@@ -8,7 +8,6 @@ import { contactOf } from './calls'
 import { selectContactListDataBase, selectListTeamGroups, selectListTeamGroupUserInfos } from './lookups'
 
 export interface Found {
-  /** To be marked in the names. */
   keyword?: string
   people?: { contact: RecentContact; company: string }[]
   companies?: ContactRow[]
@@ -29,7 +28,7 @@ export const searches: Record<StoredTexts['contactSearchFlag'] | 'people', Searc
   },
 
   async teamMembers(win, keyword) {
-    return { members: (await selectListTeamGroupUserInfos(win, keyword)).map(contactOf) }
+    return { keyword, members: (await selectListTeamGroupUserInfos(win, keyword)).map(contactOf) }
   },
 }
 
