@@ -111,13 +111,10 @@ function kindOf({ bugtypedesc }: Problem): number {
   return kinds[bugtypedesc.split('>')[0]!] ?? 1
 }
 
-/** `rooms` is JSON text; without places the levels above them count. Ids begin with those of the level above. */
-function liesIn({ roomid, projectitemid }: Problem, climate: Fields = {}): boolean {
+/** `rooms` is JSON text; the levels above the places narrow nothing by themselves. */
+function liesIn({ roomid }: Problem, climate: Fields = {}): boolean {
   const rooms: string[] = JSON.parse(climate.rooms || '[]') ?? []
-  if (rooms.length > 0) return rooms.includes(roomid)
-  const above = climate.projectitemunit || (climate.projectitemfloor !== '-1' && climate.projectitemfloor)
-  if (above) return roomid.startsWith(`${above}-`)
-  return !climate.projectitemid || projectitemid === climate.projectitemid
+  return rooms.length === 0 || rooms.includes(roomid)
 }
 
 // --- Records -------------------------------------------------------------------------------------------------------------

@@ -1,5 +1,7 @@
 // Overdue problems, and the older pages on which problems are recorded and handled.
 
+import type { ProblemFamily } from './problems'
+
 declare module './pages' {
   interface PageKeys {
     overdueList: []
@@ -9,13 +11,13 @@ declare module './pages' {
     quesVerifyList: []
     quesAllList: []
     simuAcceptance: []
-    simuRoom: []
-    simuPile2: []
+    simuRoom: ['climateFlag_tj']
+    simuPile2: ['climateFlag_tj', 'searchFlag', 'roomsInfo']
     approveDelayList: []
-    approveDelayOperate: []
-    quesCorrectDetail: []
-    quesVerifyDetail: []
-    quesCloseDetail: []
+    approveDelayOperate: ['applyid', 'time']
+    quesCorrectDetail: ['bugid']
+    quesVerifyDetail: ['bugid']
+    quesCloseDetail: ['bugid', 'messageid'?]
     quesCorrectFinish: []
     quesCorrectOthers: []
     quesCorrectAbort: []
@@ -56,8 +58,33 @@ export interface ContractorCompany {
   companyName: string
 }
 
+/** Somebody asks for more time for a problem. */
+export interface DelayApplication {
+  applyid: string
+  applytime: string
+  /** The reason. */
+  applydesc: string
+  bugid: string
+  roomdesc: string
+  bugtypedesc: string
+  /** Address of the first photo. */
+  bugicon?: string | null
+  bugcreatetime: string
+  /** The deadline that still holds. */
+  bugaskdate: string
+  isclimate: ProblemFamily
+}
+
 declare module './store' {
   interface StoredTexts {
+    /** The problem that an older page shows or handles. */
+    bugid: string
+    /** The application for a delay that is being granted, and the deadline that it is about. */
+    applyid: string
+    time: string
+    /** Which list is narrowed to places: "1" all problems, "2" simulated acceptance. */
+    climateFlag_tj: '1' | '2'
+
     /** The project that the overdue problems are narrowed to; empty for all. */
     overDueCurrentProId: string
     overDueCurrentProName: string
@@ -75,5 +102,8 @@ declare module './channels' {
   interface Channels {
     /** The project of the overdue problems was chosen. */
     refashOverDueProName: ''
+    /** Places were chosen for the list of all problems, or for that of simulated acceptance. */
+    msg01: 'msg0111'
+    msg02: 'msg0222'
   }
 }

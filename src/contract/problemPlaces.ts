@@ -30,6 +30,9 @@ export interface ProblemSpot {
   bugdesc?: string
 }
 
+/** A room has a number in place of a name. */
+export type NamedPlace = ProblemSpot & { roomnumber?: string }
+
 /** What a problem list sends as `climate` to be narrowed to one place. */
 export interface Climate {
   /** "10" rooms, "20" piles, "30" basements, "40" landscape areas, "50" site plans, "60" other places. */
@@ -45,8 +48,8 @@ export interface Climate {
 
 declare module './store' {
   interface StoredRecords {
-    /** What the place search looks through. */
-    roomsInfo: ProblemStage[]
+    /** What the place search looks through: all stages, or in the older lists the places of one kind. */
+    roomsInfo: ProblemStage[] | NamedPlace[]
   }
 }
 

@@ -27,6 +27,8 @@ export interface PagedListOptions<Row> {
   refreshes?: boolean
   /** Asks for nothing before `reload` is called. */
   waits?: boolean
+  /** What the phone holds for the present filter: the list begins with it, and comes back to it when a request fails. */
+  copy?: () => readonly Row[]
 }
 
 export interface Paged<Row> {
@@ -54,7 +56,7 @@ type Loading = 'reloading' | 'refreshing' | 'loadingMore'
 export function usePagedList<T, Row extends object>(
   request: (page: number, options: RequestOptions) => Promise<Outcome<T>>,
   rowsOf: (reply: Reply<T>) => readonly Row[] | null | undefined,
-  { key, pageSize = 1, refreshes = false, waits = false }: PagedListOptions<Row> = {},
+  { key, pageSize = 1, refreshes = false, waits = false, copy = () => [] }: PagedListOptions<Row> = {},
 ): Paged<Row> {
   let nextPage = 1
   /** As long as the first page: what a reply holds is up to the server. */
@@ -64,10 +66,15 @@ export function usePagedList<T, Row extends object>(
 
   const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', key, reload, refresh, more })
   // A moment later, since the request may read what the calling setup declares further down.
-  if (!waits) queueMicrotask(() => latest === 0 && void reload())
+  if (!waits) queueMicrotask(() => latest === 0 && void begin())
   // What is on its way is as fresh as can be.
   if (refreshes) useWindow().onShownAgain(() => list.state !== 'reloading' && void refresh())
   return list
+
+  function begin() {
+    list.rows = copy()
+    return list.rows.length > 0 ? refresh() : reload()
+  }
 
   function reload() {
     return load('reloading', [1])
@@ -106,7 +113,7 @@ export function usePagedList<T, Row extends object>(
   async function show(state: Loading, numbers: number[], pages: (readonly Row[] | undefined)[]) {
     const arrived = pages.filter(rows => rows !== undefined)
     if (arrived.length < pages.length) {
-      if (state === 'reloading') list.rows = []
+      if (state === 'reloading') list.rows = copy()
       list.state = 'failed'
       return
     }

@@ -1,35 +1,43 @@
 // Copies of what the older problem screens showed last: there at once, and without a network.
 
+import type { DelayApplication } from '@/contract/olderProblems'
 import type { BugDetail, BugListRow } from '@/contract/problems'
 import { createStatement } from '@/contract/tables'
 import { declareServerCopies, getRecord, setRecord } from '@/platform/store'
 import { orNothing, SQLite_selSql, SQLite_transaction } from '../storage/database'
 
-type ProblemList = 'quesAllList' | 'quesCorrectList' | 'quesVerifyList' | 'approveDelayList'
-type ListKey = `${ProblemList}_locBugsList${string}`
+/** What the rows of each list are. */
+interface ListRows {
+  quesAllList: BugListRow
+  quesCorrectList: BugListRow
+  quesVerifyList: BugListRow
+  approveDelayList: DelayApplication
+}
+export type CachedList = keyof ListRows
+type ListKey = `${CachedList}_locBugsList${string}`
 
 declare module '@/contract/store' {
   interface StoredRecords {
-    [list: ListKey]: BugListRow[]
+    [list: ListKey]: ListRows[CachedList][]
   }
 }
 
 declareServerCopies(/_locBugsList/)
 
-function keyOf(list: ProblemList): ListKey {
+function keyOf(list: CachedList): ListKey {
   return `${list}_locBugsList${getRecord('userInfo')?.mobile ?? ''}`
 }
 
 /** The rows that the list showed last; also known as `handelData`. */
-export function cachedRows(list: ProblemList): BugListRow[] {
-  return getRecord(keyOf(list)) ?? []
+export function cachedRows<List extends CachedList>(list: List): ListRows[List][] {
+  return (getRecord(keyOf(list)) as ListRows[List][] | undefined) ?? []
 }
 
 /**
  * Keeps the rows of a reply: those of a first page replace the copy, those of another page follow it. Also known as
  * `reFlashLoc`.
  */
-export function cacheRows(list: ProblemList, rows: BugListRow[], isFirstPage: boolean): void {
+export function cacheRows<List extends CachedList>(list: List, rows: ListRows[List][], isFirstPage: boolean): void {
   setRecord(keyOf(list), isFirstPage ? rows : [...cachedRows(list), ...rows])
 }
 

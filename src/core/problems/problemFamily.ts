@@ -13,8 +13,8 @@ export function noteProblemFamily(family: ProblemFamily): void {
   setText('dataTag', family)
 }
 
-/** The lists of simulated acceptance start with all places. */
-function clearPlaceFilter(): void {
+/** The older lists show all places again. */
+export function clearPlaceFilter(): void {
   setRecord('climateRooms', [])
   for (const key of ['climateType', 'projectitemid', 'projectitemfloor', 'projectitemunit'] as const) setText(key, '')
 }
