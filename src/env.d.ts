@@ -13,6 +13,9 @@ interface ImportMetaEnv {
   readonly VITE_BASE_AI_URL: string
   readonly VITE_ACTIVE_2018_URL: string
   readonly VITE_ASSISTANT_NAME: string
+  readonly VITE_SERVICE_NUMBER: string
+  readonly VITE_SERVICE_EXTENSIONS: string
+  readonly VITE_SERVICE_DIAL: string
   readonly VITE_UPDATE_URL: string
   readonly VITE_TEST_SERVER: string
   readonly VITE_UAT_SERVER: string

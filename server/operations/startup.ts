@@ -9,8 +9,6 @@ export default {
   'bootPage/getBootPage': open(({ world }) => ({ data: bootPages(world) })),
   'bootPopup/getBootPopup': ({ person }) => ({ data: bootPopups(person.account) }),
 
-  'feeback/newFeeback': ({ person }) => ({ newFeeback: person.account === 'gcs' ? 1 : 0 }),
-
   /** The next login carries the new picture. */
   'sysUser/changePhoto': ({ person, body }) => {
     person.photo = String(body.imgs?.[0] ?? '')

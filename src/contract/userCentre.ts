@@ -1,11 +1,41 @@
 // Feedback and passwords, and the older start-up, home and user centre.
 
+/** What customer service was told, as its sender finds it in the list. */
+export interface FeedbackItem {
+  id: string
+  content: string
+  /** 0 or nothing waits for an answer, 1 has one that wasn't read yet, 2 is done. */
+  status: number | string
+  createTime: string
+  reply?: string | null
+}
+
+export interface FeedbackDetail extends Omit<FeedbackItem, 'reply'> {
+  imgs?: string[] | null
+  reply?: { content: string; createTime: string; imgs2?: string[] | null }[] | null
+  /** What the sender says of the answer: 1 solved, 2 not yet. */
+  options?: number | string | null
+}
+
+/** Something about the app that people give one to five stars for; it goes back as it came, with the score. */
+export interface EvaluationDimension {
+  name: string
+  /** The word for each number of stars. */
+  labels?: { scoreValue: number | string; labelName: string }[]
+  scoreValue: number
+}
+
+export interface EvaluationTemplate {
+  id: string | number
+  dimensions: Omit<EvaluationDimension, 'scoreValue'>[]
+}
+
 declare module './pages' {
   interface PageKeys {
     iNeedFeedback: []
     feedbackRecord: []
-    iNeedFeedbackDetail: []
-    feedbackSuccess: []
+    iNeedFeedbackDetail: ['feedbackId']
+    feedbackSuccess: ['subFfailure'?]
     updatePassword: []
 
     // The older start-up and home.
@@ -40,4 +70,17 @@ declare module './pages' {
   }
 }
 
-export {}
+declare module './store' {
+  interface StoredTexts {
+    feedbackId: string
+    /** "1" when the feedback could not be sent. */
+    subFfailure: '1'
+  }
+}
+
+declare module './channels' {
+  interface Channels {
+    /** Sends the feedback again that could not be sent. */
+    resubmit: 'submit'
+  }
+}

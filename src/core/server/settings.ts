@@ -25,6 +25,12 @@ export const BASE_AI_URL = full(production ? settings.VITE_BASE_AI_URL : setting
 export const ACTIVE_2018_URL = full(production ? settings.VITE_ACTIVE_2018_URL : settings.VITE_TEST_ACTIVE_2018_URL)
 
 export const assistantName: string = settings.VITE_ASSISTANT_NAME
+
+/** Customer service is told by one number, and dialled by another. */
+export const serviceNumber: string = settings.VITE_SERVICE_NUMBER
+export const serviceExtensions: string[] = settings.VITE_SERVICE_EXTENSIONS.split(',')
+export const serviceDialNumber: string = settings.VITE_SERVICE_DIAL
+
 /** Empty where no update service is there. */
 export const updateUrl: string = settings.VITE_UPDATE_URL
 

@@ -95,6 +95,7 @@ const texts = {
   completion: ['完工确认', 'Finished work'],
   content: ['内容', 'Text'],
   noCode: ['未识别到二维码', 'No QR code was found'],
+  hasHelped: ['问题是否已解决？', 'Did this help?'],
   openAddress: ['是否打开此网址？', 'Open this address?'],
   call: ['拨打电话', 'Call'],
   teamMembers: ['班组成员', 'Team members'],

@@ -1,0 +1,36 @@
+// Feedback and passwords.
+
+import { evaluationTemplate, feedbackOf } from '../feedback'
+import { pageOf, Refusal, type Operations } from '../operation'
+
+export default {
+  'feeback/add': ({ world, person, body }) => void feedbackOf(world).add(person, body),
+
+  'feeback/list': ({ world, person, body }) => ({ feeback: pageOf(feedbackOf(world).listOf(person), body) }),
+
+  'feeback/findOne': ({ world, person, body }) => ({ feeback: feedbackOf(world).read(person, body.id) }),
+
+  'feeback/opinions': ({ world, person, body }) => feedbackOf(world).judge(person, body),
+
+  'feeback/newFeeback': ({ world, person }) => ({
+    newFeeback: feedbackOf(world)
+      .listOf(person)
+      .some(({ status }) => status === 1)
+      ? 1
+      : 0,
+  }),
+
+  'evaluate/template': () => ({ data: evaluationTemplate }),
+
+  'evaluate/create': ({ body }) => {
+    const scores = [body.evaluateResultDetail].flat()
+    if (body.templateId !== String(evaluationTemplate.id) || scores.some(({ scoreValue }) => !(scoreValue >= 1)))
+      throw new Refusal('评价数据不完整')
+  },
+
+  /** Whoever is logged in stays so; the next login wants the new one. */
+  'sysUser/changePassword': ({ person, body }) => {
+    if (body.oldPassword !== person.password) throw new Refusal('旧密码错误！')
+    person.password = String(body.password)
+  },
+} satisfies Operations

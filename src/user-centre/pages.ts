@@ -1,0 +1,8 @@
+import type { Pages } from '@/platform/pages'
+
+export default {
+  iNeedFeedback: () => import('./feedback/iNeedFeedback.vue'),
+  feedbackSuccess: () => import('./feedback/feedbackSuccess.vue'),
+  feedbackRecord: () => import('./feedback/feedbackRecord.vue'),
+  iNeedFeedbackDetail: () => import('./feedback/iNeedFeedbackDetail.vue'),
+} satisfies Pages
