@@ -75,12 +75,12 @@ const rows: Row[] = [
   ['jt', '程望山', 'JT', '集团总部', 'keldo', 'JF'],
   ['qy', '陆知行', 'QY', '区域管理', 'keldo', 'JF'],
   ['zjl', '沈怀川', 'ZJL', '城市公司总经理', 'keldo', 'JF'],
-  ['gcs', '顾以宁', 'JFGCS', '甲方工程师', 'keldo', 'JF', '1'],
-  ['xmb', '贺明朗', 'XMBJL', '项目部经理', 'keldo', 'JF', '1'],
+  ['gcs', '顾以宁', 'JFGCS', '甲方工程师', 'keldo', 'JF'],
+  ['xmb', '贺明朗', 'XMBJL', '项目部经理', 'keldo', 'JF'],
   ['cb', '方若溪', 'JFCBGCS', '甲方成本工程师', 'keldo', 'JF'],
   ['sgy', '石大勇', 'SGY', '施工员', 'builder', 'SGF'],
   ['sgy2', '马行远', 'SGY', '施工员', 'builder2', 'SGF'],
-  ['zj', '严守正', 'ZJ', '总监', 'supervisor', 'JL'],
+  ['zj', '严守正', 'ZJ', '总监', 'supervisor', 'JL', '1'],
   ['jly', '白露', 'JLY', '监理员', 'supervisor', 'JL'],
   ['jlgcs', '江照临', 'JLGCS', '监理工程师', 'supervisor', 'JL'],
   ['gys', '林松', 'GYS', '供应商', 'supplier', 'CLGYS'],
@@ -92,6 +92,7 @@ const rows: Row[] = [
   ['aqzg', '卫长安', 'AQZG', '安全主管', 'builder', 'SGF'],
   ['ngfzr', '田有禾', 'NGFZR', '泥工负责人', 'builder', 'SGF'],
   ...staff,
+  ['xmjl', '孟长河', 'XCXMJL', '现场项目经理', 'builder', 'SGF', '1'],
 ]
 
 export const people: Person[] = rows.map(

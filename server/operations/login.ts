@@ -1,11 +1,12 @@
 import { createDecipheriv } from 'node:crypto'
 import { open, Refusal, type Operations } from '../operation'
+import { registrationsOf } from '../registrations'
 
 export default {
   'login/check': open(({ world, body }) => {
     const person = world.findPerson(body.account)
     if (!person || decipher(body.password, world.settings.passwordKey) !== person.password)
-      throw new Refusal('用户名或密码错误！', '401')
+      throw new Refusal(registrationsOf(world).answerLogin(body.account) ?? '用户名或密码错误！', '401')
     const { password, ...personData } = person
     return { token: world.giveToken(person), personData }
   }),

@@ -3,7 +3,6 @@
 import type { Sample } from '../../src/contract/libraries'
 import { pageOf, Refusal, type Fields, type Operations } from '../operation'
 import type { Person } from '../people'
-import { placesOf } from '../places'
 import { projectsOf } from '../projects'
 import { samplesOf, sampleTrades } from '../samples'
 import type { World } from '../world'
@@ -27,10 +26,6 @@ export default {
     if (!isOpen) throw new Refusal('您没有该项目的权限')
     samplesOf(world).enter(person, body.R_projectid, body)
   },
-
-  'register/getItemList': ({ body }) => ({
-    itemList: placesOf(body.projectId).stages.map(({ itemId, itemName }) => ({ itemId, itemName })),
-  }),
 } satisfies Operations
 
 function listed(world: World, person: Person, { projectid, showStatus, ...body }: Fields) {

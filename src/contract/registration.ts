@@ -3,7 +3,7 @@
 declare module './pages' {
   interface PageKeys {
     register: []
-    registerPersonalData: []
+    registerPersonalData: ['registerParams']
     passwordRetrieval: []
 
     registrationApprovalList: []
@@ -46,6 +46,11 @@ declare module './store' {
     registerApproveId_two: string
     /** The application that `changeApproval` shows. */
     registerApproveId: string
+  }
+
+  interface StoredRecords {
+    /** Who registers, from the first step to the second; their password doesn't pass through the store. */
+    registerParams: { name: string; mobileNum: string; code: string; idCard: string; inputCompelete: boolean }
   }
 }
 

@@ -1,6 +1,7 @@
 import type { Pages } from '@/platform/pages'
 
 export default {
-  register: { load: () => import('@/components/notAvailable.vue'), withoutLogin: true },
-  passwordRetrieval: { load: () => import('@/components/notAvailable.vue'), withoutLogin: true },
+  register: { load: () => import('./register.vue'), withoutLogin: true },
+  registerPersonalData: () => import('./registerPersonalData.vue'),
+  passwordRetrieval: { load: () => import('./passwordRetrieval.vue'), withoutLogin: true },
 } satisfies Pages

@@ -12,7 +12,7 @@ export interface FormPlan<Form> {
   telling?: Telling
 }
 
-/** What must hold of a field, and what the user is told where it doesn't; the field is marked then. */
+/** What must hold of a field, and what the user is told where it doesn't; the field is marked then, also without a text. */
 export type Check<Form> = [of: keyof Form & string, passes: unknown, otherwise: string, telling?: Telling]
 
 /** Those that don't hold, in their order. */

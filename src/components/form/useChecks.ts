@@ -30,7 +30,7 @@ export function useChecks<Form>(plan: () => Pick<FormPlan<Form>, 'checks' | 'tel
 
   async function check() {
     const [first] = failed.value
-    if (first) await tell(first[2], { ...plan().telling, ...first[3] })
+    if (first?.[2]) await tell(first[2], { ...plan().telling, ...first[3] })
     wasRefused.value = Boolean(first)
     await nextTick()
     const field = document.querySelector(`[data-window='${win.name}'] .missing`)

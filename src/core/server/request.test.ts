@@ -57,6 +57,13 @@ test('a login that has expired while nobody is logged in is told like any refusa
   expect(await told()).toBe('请先登录')
 })
 
+test('what needs no login goes out again without the token of somebody who has logged out', async () => {
+  setText('token', 'of the last user')
+  answer = () => Response.json(sent.token ? { result: '403', desc: '' } : { result: '500', desc: '验证码错误' })
+  expect((await ask()).ok).toBe(false)
+  expect(await told()).toBe('验证码错误')
+})
+
 test('the envelope is added to a copy, and work of another project carries that project', async () => {
   answer = () => Response.json({ result: '200' })
   setRecord('userInfo', { account: 'gcs', officeCode: 'OC', projectOfficeCode: 'POC' } as UserRecord)

@@ -38,10 +38,13 @@ export async function post_default<T>(
   const window = options.quiet ? nobody : asking
   const first = await sendOnce<T>(window, url, param, options)
   if (!first.expired) return first.outcome
-  if (!(await renewLogin(first.login)))
+  const { account, token } = first.login
+  // Nobody is logged in: what needs no login has stumbled over the token of the phone's last user.
+  const isOpen = !account && token !== ''
+  if (!isOpen && !(await renewLogin(first.login)))
     // Nobody was logged in who could be told anything else.
-    return first.login.account ? { ok: false, reply: first.reply } : refuse(window, first.reply)
-  const second = await sendOnce<T>(window, url, param, options)
+    return account ? { ok: false, reply: first.reply } : refuse(window, first.reply)
+  const second = await sendOnce<T>(window, url, param, options, isOpen ? '' : getText('token'))
   return second.expired ? refuse(window, second.reply) : second.outcome
 }
 
@@ -53,9 +56,10 @@ async function sendOnce<T>(
   url: string,
   param: RequestFields,
   { noToast, project, post = postJson }: RequestOptions,
+  token = getText('token'),
 ): Promise<Sent<T>> {
   if (!noToast && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
-  const login = { account: getRecord('userInfo')?.account, token: getText('token') }
+  const login = { account: getRecord('userInfo')?.account, token }
   const body = { ...withProjectFields(param, project), token: login.token || undefined }
   const answer = await post(url, {
     headers: requestHeaders(),
@@ -80,7 +84,7 @@ async function sendOnce<T>(
   return { expired: false, outcome: refuse(window, reply) }
 }
 
-const secrets = ['token', 'password', 'oldPassword', 'pwd', 'newPwd']
+const secrets = ['token', 'password', 'oldPassword', 'pwd', 'repeatPwd', 'newPwd', 'refPassWord']
 
 /** For the diagnostic output. */
 function withoutSecrets(record: RequestFields): RequestFields {

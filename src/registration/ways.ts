@@ -1,0 +1,176 @@
+// The ways down through lists on which people choose where somebody works, under whom and as what. A `WayPicker` walks
+// them.
+
+import {
+  get_roles_URL,
+  getCompanyList_URL,
+  getLineCompany_URL,
+  getProjectInfo_URL,
+  getProjectItem_URL,
+  getRelatedList_URL,
+  getZcsprList_URL,
+} from '@/core/server/endpoints'
+import type { RequestFields } from '@/core/server/requestFields'
+import { t } from '@/core/texts/language'
+import type { AppWindow } from '@/core/window/AppWindow'
+
+export interface Choice {
+  id: string
+  name: string
+  /** At the end of the way to a post. */
+  post?: Post
+}
+
+export interface Level {
+  /** On its tab, until something is chosen. */
+  name: string
+  /** Gives nothing after a failure. */
+  read: () => Promise<Choice[] | undefined>
+  /** What an empty list says. */
+  empty?: string
+}
+
+/** The level that follows what was chosen so far, or nothing at the end of the way. */
+export type Way = (path: readonly Choice[]) => Level | undefined
+
+// --- Stage ---------------------------------------------------------------------------------------------------------------
+
+interface LineCompany {
+  areaId: string
+  areaName: string
+  companyId: string
+  companyName: string
+}
+
+/** Area, line company, project, stage: for people who have no account yet. */
+export function openStageWay(win: AppWindow): Way {
+  let companies: LineCompany[] = []
+
+  async function readAreas() {
+    const { ok, reply } = await win.post_default<{ companyList?: LineCompany[] }>(getLineCompany_URL, {}, inSight)
+    if (!ok) return undefined
+    companies = reply.companyList ?? []
+    return [...new Map(companies.map(({ areaId, areaName }) => [areaId, { id: areaId, name: areaName }])).values()]
+  }
+
+  return ([area, company, project, stage]) => {
+    if (!area) return { name: '区域', read: readAreas, empty: t('ID_NO_COMPANY_IS_AVAILABLE') }
+    if (!company) {
+      const own = companies.filter(({ areaId }) => areaId === area.id)
+      return { name: t('ID_COMPANY'), read: async () => choices(own, 'companyId', 'companyName') }
+    }
+    if (!project)
+      return {
+        name: '项目',
+        read: () => ask(win, getProjectInfo_URL, { companyId: company.id }, 'projectList', 'projectId', 'projectName'),
+        empty: t('ID_NO_ALTERNATIVE_PROJECT'),
+      }
+    if (!stage)
+      return {
+        name: t('ID_PHASE'),
+        read: () => ask(win, getProjectItem_URL, { projectId: project.id }, 'itemList', 'itemId', 'itemName'),
+        empty: t('ID_NO_ALTERNATIVE_PHASE'),
+      }
+  }
+}
+
+// --- Approver ------------------------------------------------------------------------------------------------------------
+
+/** A company that works in a stage, and one of its people who approve registrations. */
+export function companyWay(win: AppWindow, stageId: string): Way {
+  return ([company, approver]) => {
+    if (!company)
+      return {
+        name: '单位',
+        read: () => ask(win, getCompanyList_URL, { itemId: stageId }, 'list', 'companyId', 'companyName'),
+        empty: t('ID_NO_PARTNE_IN_THIS_PHASE'),
+      }
+    if (!approver) return approversOf(win, company.id)
+  }
+}
+
+function approversOf(win: AppWindow, companyId: string): Level {
+  return {
+    name: '注册审批人',
+    read: () => ask(win, getZcsprList_URL, { companyId }, 'zcsprList', 'loginName', 'name'),
+    empty: '请在栎工工程管理平台-合同管理中设置注册审批人！',
+  }
+}
+
+// --- Role and post -------------------------------------------------------------------------------------------------------
+
+interface Post {
+  roleId: string
+  roleName: string
+  managementId: string
+  managementName: string
+}
+
+export interface Position extends Post {
+  /** "JL", "SGF" or "QT". */
+  stationRole: string
+  /** As people read it: "施工方-" with the company that builds. */
+  dependentName: string
+  /** The company that builds; empty for everybody else. */
+  relatedDependentId: string
+}
+
+/** Supervision, contractor with the company that builds, or other; then the post. */
+export function positionWay(win: AppWindow, company: string): Way {
+  return ([station, ...below]) => {
+    if (!station) {
+      const stations = { JL: '监理', SGF: '施工方', QT: t('ID_OTHER') }
+      return { name: t('ID_POSITION'), read: async () => Object.entries(stations).map(([id, name]) => ({ id, name })) }
+    }
+    const empty = t('ID_NO_POSITION_IN_THIS_CATEGORY')
+    if (station.id === 'SGF' && !below.shift())
+      return { name: station.name, read: () => ask(win, getRelatedList_URL, {}, 'relatedList', 'id', 'name'), empty }
+    if (!below[0]) return { name: t('ID_JOBS'), read: () => readPosts(win, company, station.id), empty }
+  }
+}
+
+async function readPosts(win: AppWindow, company: string, groupCode: string): Promise<Choice[] | undefined> {
+  const asked = { company, groupType: 'YFSDLFZ', groupCode }
+  const { ok, reply } = await win.post_default<{ data?: string }>(get_roles_URL, asked, inSight)
+  if (!ok) return undefined
+  return postsIn(reply.data).map(({ roleId, roleName, managementId, managementName }) => {
+    return { id: `${roleId}/${managementId}`, name: roleName, post: { roleId, roleName, managementId, managementName } }
+  })
+}
+
+/** The list comes as text within the reply. */
+function postsIn(text = ''): Post[] {
+  try {
+    return (JSON.parse(text) as { data?: Post[] } | null)?.data ?? []
+  } catch {
+    return []
+  }
+}
+
+/** What was chosen at the end of `positionWay`. */
+export function positionOf(path: readonly Choice[]): Position {
+  const [station, builder] = path as [Choice, Choice]
+  const { post } = path.at(-1)!
+  const isContractor = station.id === 'SGF'
+  return {
+    ...post!,
+    stationRole: station.id,
+    dependentName: isContractor ? `施工方-${builder.name}` : station.name,
+    relatedDependentId: isContractor ? builder.id : '',
+  }
+}
+
+// --- Requests ------------------------------------------------------------------------------------------------------------
+
+/** The list says itself that it is loading. */
+const inSight = { noToast: true }
+
+/** @param list names the list in the reply; `id` and `name` are fields of its entries */
+async function ask(win: AppWindow, url: string, fields: RequestFields, list: string, id: string, name: string) {
+  const { ok, reply } = await win.post_default<Record<string, Record<string, string>[]>>(url, fields, inSight)
+  return ok ? choices(reply[list], id, name) : undefined
+}
+
+function choices(rows: readonly object[] = [], id: string, name: string): Choice[] {
+  return (rows as Record<string, string>[]).map(row => ({ id: row[id] ?? '', name: row[name] ?? '' }))
+}
