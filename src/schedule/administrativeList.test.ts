@@ -1,0 +1,49 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import type { Stage } from '@/contract/places'
+import { windowKey } from '@/platform/windowKey'
+import { getText, setRecord, setText } from '@/platform/store'
+import administrativeList from './administrativeList.vue'
+
+test('plans belong to the stage that they are listed for, and forget the building of another one', async () => {
+  setText('currentProId', 'P1')
+  setRecord(
+    'projectInfo_P1',
+    ['A', 'B', 'C'].map(id => ({ itemId: id, itemName: `${id}期` }) as Stage),
+  )
+  setText('decorateBuildingDesc.stageId', 'A')
+  setText('decorateBuildingDesc.floorId', 'A-1')
+
+  const post_default = vi.fn(async (_url: string, { proStageId }: { proStageId: string }) => ({
+    ok: proStageId !== 'B',
+    reply: { planList: [{ planTitle: `计划 ${proStageId}`, planType: '0', statusId: '-2', statusName: '暂无计划' }] },
+  }))
+  const win = { post_default, toast: vi.fn(), open: vi.fn(), addLayer: () => () => {} }
+  const page = mount(administrativeList, { global: { provide: { [windowKey as symbol]: win } } })
+  const choose = async (name: string) => {
+    await page.find('.tabs button').trigger('click')
+    await page
+      .findAll('fieldset button')
+      .find(button => button.text() === name)!
+      .trigger('click')
+    await flushPromises()
+  }
+  const openPlan = async () => {
+    await page.find('.plan-card').trigger('click')
+    return win.open.mock.lastCall![1].handOff['decorateBuildingDesc.stageId']
+  }
+
+  await choose('A期')
+  expect(page.text()).not.toContain('暂无计划')
+  expect([await openPlan(), getText('decorateBuildingDesc.floorId')]).toEqual(['A', 'A-1'])
+  await choose('B期')
+  expect(page.text()).not.toContain('计划 A')
+  await choose('B期')
+  expect(post_default).toHaveBeenCalledTimes(3)
+
+  await choose('C期')
+  await choose('分期')
+  expect(win.toast).toHaveBeenLastCalledWith('请选择分期!')
+  expect(page.text()).toContain('计划 C')
+  expect([await openPlan(), getText('decorateBuildingDesc.floorId')]).toEqual(['C', ''])
+})
