@@ -42,13 +42,16 @@ test.each([
   async (type, own) => {
     const { win, page } = await openItem(type, '0')
     const photos = page.findComponent(PhotoField)
-    for (const slots of [
+    const steps = [
       ['', '', 'third'],
       ['first', '', 'third'],
       ['first', '', 'better'],
-    ])
-      (await photos.vm.$emit('update:modelValue', slots), await flushPromises())
-    await page.find('.input-select, button.list-row').trigger('click')
+    ]
+    for (const slots of steps) {
+      photos.vm.$emit('update:modelValue', slots)
+      await flushPromises()
+    }
+    await page.find('.input-select').trigger('click')
     await flushPromises()
     await page.find('.form-buttons button').trigger('click')
     await flushPromises()
