@@ -46,8 +46,15 @@ test('an item of a plan is completed with photos, and a chart shows two steps of
   await gcs.sees('展示节点选择(2)')
   await expect(gcs.front.locator('.room-grid .column')).toHaveCount(2)
 
-  // A column leads back to the plan of this very building.
-  await gcs.front.locator('.room-grid .column').first().tap()
-  await gcs.stands('administrativeDescList')
+  // A column leads back to the plan of this very building, whatever was looked at there before.
+  const column = gcs.front.locator('.room-grid .column').first()
+  await column.tap()
+  await gcs.sees('云栖花园 一期 1#楼')
+  await gcs.tap('请选择')
+  await gcs.tap('2#楼')
+  await gcs.sees('云栖花园 一期 2#楼')
+  await gcs.back()
+  await gcs.sees('云栖花园-一期-1#楼')
+  await column.tap()
   await gcs.sees('云栖花园 一期 1#楼')
 })

@@ -124,7 +124,7 @@ declare module './pages' {
     administrativeCheck: []
     civilEngineerList: []
     decorateBuilding: []
-    decorateBuildingDesc: [...OpenedPlan, 'decorateBuildingDesc.floorId'?, 'decorateBuildingDesc.floorName'?]
+    decorateBuildingDesc: OpenedPlan
     decoratePlanSubmit: [
       'decoratePlanSubmit.proId',
       'decoratePlanSubmit.proTitle',
@@ -137,13 +137,15 @@ declare module './pages' {
   }
 }
 
-/** The stage and the kind of its plan. */
+/** The stage, the kind of its plan, and the building. */
 type OpenedPlan = [
   'decorateBuildingDesc.stageId'?,
   'decorateBuildingDesc.stageName'?,
   'stageId'?,
   'stageName'?,
   'openDesc.changePageFlag'?,
+  'decorateBuildingDesc.floorId'?,
+  'decorateBuildingDesc.floorName'?,
 ]
 
 declare module './store' {

@@ -10,8 +10,9 @@ test('pages that several plans share follow the type that was opened', () => {
     planOf('administrativeDescList', ''),
     planOf('ele_administrativeDescList', ''),
     planOf('gar_administrativeDescList', '0'),
+    planOf('decorateBuildingDesc', '1'),
   ]
-  expect(opened.map(({ type }) => type)).toEqual(['0', '3', '3', '1', '2'])
+  expect(opened.map(({ type }) => type)).toEqual(['0', '3', '3', '1', '2', '3'])
 })
 
 test('each plan finds the places of a node where its reply has them', () => {

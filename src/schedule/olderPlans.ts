@@ -12,7 +12,6 @@ import type {
   PlanType,
   ReachedName,
 } from '@/contract/olderPlans'
-import type { PageName } from '@/contract/pages'
 import { filledBy, type Fill, type Rate } from '@/components/progress/rates'
 import type { StateKind } from '@/core/problems/problems'
 import {
@@ -155,11 +154,10 @@ export const olderPlans: Record<PlanType, PlanSettings> = {
   },
 }
 
-/** Several plans share a page; then the type that was opened says which it is. */
+/** Civil works and decoration share their pages: the type that was opened says which it is. */
 export function planOf(page: string, opened: PlanType | ''): PlanSettings {
-  const own = Object.values(olderPlans).filter(({ list }) => list === (page as PageName))
-  if (own.length === 1) return own[0]!
-  return olderPlans[opened || '3'] ?? olderPlans[3]
+  const own = Object.values(olderPlans).filter(({ list, chart }) => page === list || page === chart)
+  return own.find(({ type }) => type === opened) ?? own.at(-1)!
 }
 
 // --- What lists show ------------------------------------------------------------------------------------------------------
