@@ -1,5 +1,5 @@
 // What people publish to the projects of their choice: posts of the project circle, safety meetings among them, and project
-// notices. It reaches the people of those projects, and its sender.
+// notices. It reaches the people of those projects, and its sender. News of the app itself comes the same way.
 //
 //   noticesOf(world).publish(sgy, { type: '1', title, content, range_value: 'P001', classify: '2', imgs })
 //   noticesOf(world).listFor(gcs)
@@ -11,7 +11,7 @@ import { part, type World } from './world'
 
 export interface Notice {
   id: string
-  /** 0 project notice, 1 safety meeting, 2 project news, 3 personal post, 4 activity, 2018 the review of the year. */
+  /** 0 project notice, 1 safety meeting, 2 project news, 3 personal post, 4 activity, 5 news of the app, 2018 the review of the year. */
   type: number
   /** Sub-type of a project notice. */
   classType: string
@@ -26,6 +26,8 @@ export interface Notice {
   projectIds: string[]
   /** Accounts of those who like it, in their order. */
   likes: string[]
+  /** Accounts of those who have read it. */
+  readers: string[]
 }
 
 export class Notices {
@@ -46,7 +48,7 @@ export class Notices {
     const notice: Notice = {
       id: `M${String(++this.count).padStart(5, '0')}`,
       ...{ type: Number(type), classType: String(class_type), classify: String(classify || '') },
-      ...{ title, content, imgs, sender: person.account, time, projectIds, likes: [] },
+      ...{ title, content, imgs, sender: person.account, time, projectIds, likes: [], readers: [person.account] },
     }
     const place = this.all.findIndex(other => other.time <= time)
     this.all.splice(place < 0 ? this.all.length : place, 0, notice)
@@ -60,6 +62,16 @@ export class Notices {
   find(person: Person, id: unknown): Notice {
     const notice = this.listFor(person).find(notice => notice.id === id)
     if (!notice) throw new Refusal('该内容不存在或已删除')
+    return notice
+  }
+
+  before(time: string): Notice[] {
+    return this.all.filter(notice => notice.time < time)
+  }
+
+  read(person: Person, id: unknown): Notice {
+    const notice = this.find(person, id)
+    if (!notice.readers.includes(person.account)) notice.readers.push(person.account)
     return notice
   }
 
@@ -81,6 +93,13 @@ export const noticesOf = part(world => new Notices(world))
 
 function reaches({ sender, projectIds }: Notice, { account }: Person): boolean {
   return sender === account || projectsIn(projectIds).some(({ people }) => people.includes(account))
+}
+
+/** The names of the projects that it went to, as the app shows them. */
+export function rangeOf({ projectIds }: Notice): string {
+  return projectsIn(projectIds)
+    .map(({ projectName }) => projectName)
+    .join(',')
 }
 
 export function projectsIn(ids: string[]): SampleProject[] {

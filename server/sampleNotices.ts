@@ -90,8 +90,53 @@ const meetings: Record<string, string> = {
 }
 const days = 90
 
+type Announcement = [classType: string, ...Sample]
+
+/** Project notices of every kind, and news of the app; one every few days, newest first. */
+const announcements: Announcement[] = [
+  [
+    '0',
+    0,
+    'jt',
+    'P001,P002,P004,P005,P006',
+    '雨季施工安全提醒',
+    '本周三至周五有持续降雨。请各项目检查基坑排水、临时用电和塔吊基础，并在周三中午前完成自查。\n\n自查内容：\n  1. 基坑：排水沟、集水井、备用水泵\n  2. 用电：配电箱防雨、漏电保护\n  3. 塔吊：基础无积水，螺栓无松动',
+    ['edge', 'leak', 'rebar', 'crack', 'done'],
+  ],
+  ['', 5, 'jt', 'P001,P002,P003,P004,P005,P006', '栎工2018年度回顾', '点击查看您与栎工的这一年。', []],
+  [
+    '1',
+    0,
+    'gcs',
+    'P001',
+    '3#楼周四拉闸检修',
+    '周四 13:00 至 15:00，3#楼一级配电箱停电检修。',
+    ['crack', 'edge', 'rebar', 'tiles'],
+  ],
+  [
+    '',
+    5,
+    'jt',
+    'P001,P002,P003,P004,P005,P006',
+    '周六夜间系统维护',
+    '周六 23:00 至次日 2:00 暂停服务。离线记录不受影响。',
+    [],
+  ],
+  ['2', 0, 'xmb', 'P001,P004', '中考期间停工', '六月十三日、十四日全天停止产生噪声的作业。', []],
+  ['3', 0, 'xmb', 'P001,P004', '停工结束，恢复施工', '各班组进场前先做安全检查。', ['done']],
+]
+
+const daysUnread = 7
+
 export function addSampleNotices(world: World): void {
   const notices = noticesOf(world)
+  for (const [index, [class_type, type, sender, range_value, title, content, photos]] of announcements.entries()) {
+    const fields = { type, class_type, title, content, range_value, imgs: photos.map(photoAddress) }
+    const notice = notices.publish(world.findPerson(sender)!, fields, world.date(-2 - index * 2))
+    // The one that people are told of when the app starts.
+    if (index === 0) notice.id = 'N001'
+  }
+
   // The older ones tell of the same things half a month before.
   for (const round of [0, 1])
     for (const [index, [type, sender, range_value, title, content, photos]] of posts.entries()) {
@@ -113,4 +158,7 @@ export function addSampleNotices(world: World): void {
         const fields = { type: 1, classify, title, content, range_value: projectId, imgs }
         notices.publish(world.findPerson(day % 3 === 0 ? 'sgy2' : 'sgy')!, fields, time)
       }
+
+  const everybody = world.people.map(({ account }) => account)
+  for (const notice of notices.before(world.date(-daysUnread))) notice.readers = everybody.slice()
 }

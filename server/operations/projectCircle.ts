@@ -1,7 +1,7 @@
 // The project circle: what people publish, who likes it, and how regularly projects hold their safety meetings.
 
 import type { CompanyMeetings, MeetingDays, Post, ProjectMeetings } from '../../src/contract/projectCircle'
-import { noticesOf, projectsIn, type Notice } from '../notices'
+import { noticesOf, rangeOf, type Notice } from '../notices'
 import { pageOf, type Operations } from '../operation'
 import type { Person } from '../people'
 import { projects, projectsOf, type SampleProject } from '../projects'
@@ -81,7 +81,7 @@ function postsOf(world: World, reader: Person, notices: Notice[], page: object) 
 }
 
 function postOf(world: World, reader: Person, notice: Notice): Post {
-  const { id, type, classify, title, content, imgs, time, projectIds, likes } = notice
+  const { id, type, classify, title, content, imgs, time, likes } = notice
   const sender = world.findPerson(notice.sender)!
   return {
     ...{ id, type, title, content, imgs, sendTime: time },
@@ -90,9 +90,7 @@ function postOf(world: World, reader: Person, notice: Notice): Post {
     sendUserPhoto: sender.photo,
     sendUserAccount: sender.account,
     sendUserType: Number(sender.isKeldo),
-    rangeValue: projectsIn(projectIds)
-      .map(({ projectName }) => projectName)
-      .join(','),
+    rangeValue: rangeOf(notice),
     laudlist: likesOf(world, notice),
     isLaud: likes.includes(reader.account) ? 1 : 0,
     isShowDelete: sender.account === reader.account ? 1 : 0,

@@ -10,6 +10,9 @@ export interface NoticeRow {
   sendTime: string
   /** Whether the reader has read it: 0 is unread, and so is nothing. */
   isRead?: number | string | null
+  sendUserName: string
+  /** Address of their picture; empty without one. */
+  sendUserPhoto?: string | null
 }
 
 /** A notice as a whole. */
@@ -26,6 +29,7 @@ export interface Notice {
   send_time: string
   send_user_account: string
   send_user_name: string
+  send_user_photo?: string | null
   /** Names of the projects that got it. */
   range_value: string
 }

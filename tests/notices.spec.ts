@@ -1,0 +1,95 @@
+import { noticesOf } from '../server/notices'
+import { positionsOf } from '../server/positions'
+import { stepsOf } from '../server/processNodes'
+import { processTasksOf } from '../server/processTasks'
+import type { World } from '../server/world'
+import { expect, test } from './phone'
+
+test('from the red dot two taps lead to the report that was accepted, and what was read stays read', async ({
+  phone,
+  server,
+}) => {
+  acceptReport(server.world)
+  const sgy = await phone('sgy', { stored: { guideShowFlag: 'true' } })
+  await sgy.open('workbench')
+  const counter = sgy.front.locator('.counters button', { hasText: '通知' }).locator('b')
+  await expect(counter).not.toHaveText('0')
+  const before = Number(await counter.textContent())
+
+  const bell = sgy.front.locator('.notice-button')
+  await expect(bell.locator('.dot')).toBeVisible()
+  await bell.tap()
+  const news = sgy.front.locator('.message-row', { hasText: '一期 1#楼 7层 混凝土浇筑' })
+  await expect(news.locator('.dot')).toBeVisible()
+  await news.tap()
+  await sgy.stands('acceptanceDetail')
+  await sgy.sees('混凝土浇筑')
+
+  await sgy.back()
+  await sgy.tap('项目公告')
+  await sgy.tap('任务通知')
+  await expect(news).toBeVisible()
+  await expect(news.locator('.dot')).toHaveCount(0)
+  await sgy.back()
+  await expect(counter).toHaveText(String(before - 1))
+  await expect(bell.locator('.dot')).toHaveCount(0)
+})
+
+test('a power cut is announced to a project, read there, and taken back by its sender', async ({ phone, server }) => {
+  // Logged in with the mobile number, which isn't what notices know their sender by.
+  const xmb = await phone(server.world.findPerson('xmb')!.mobile, { stored: { guideShowFlag: 'true' } })
+  await xmb.open('noticeList')
+  await xmb.tap('项目公告')
+  await xmb.front.locator('.add-button').tap()
+  await xmb.tap('拉闸公告')
+  await xmb.front.getByPlaceholder('请输入').first().fill('明天停电')
+  await xmb.front.locator('textarea').fill('8:00 至 12:00\n\n请提前  关好设备')
+  await xmb.addPhoto()
+  await xmb.tap('发送范围')
+  await xmb.tap('云栖花园')
+  await xmb.tap('确定')
+  await xmb.tap('发送')
+  await xmb.tap('确定')
+  await xmb.sees('明天停电')
+
+  const jly = await phone('jly')
+  await jly.open('noticeList')
+  await jly.tap('项目公告')
+  const news = jly.front.locator('.message-row', { hasText: '明天停电' })
+  await expect(news.locator('.dot')).toBeVisible()
+  await news.tap()
+  await jly.sees('拉闸公告')
+  await expect(jly.front.locator('.content')).toHaveText('8:00 至 12:00\n\n请提前  关好设备', { useInnerText: true })
+  await expect(jly.front.locator('.photo-tiles button')).toHaveCount(1)
+  await expect(jly.front.getByText('删除')).toHaveCount(0)
+
+  const hk = server.world.findPerson('hk')!
+  expect(
+    noticesOf(server.world)
+      .listFor(hk)
+      .map(({ title }) => title),
+  ).not.toContain('明天停电')
+
+  await xmb.open('myNews', { window: 'projectNotice' })
+  await xmb.tap('明天停电')
+  // Another window has opened another notice meanwhile.
+  await xmb.store({ message_noticeMessageID: 'N001' })
+  await xmb.tap('删除')
+  await xmb.tap('确定')
+  await xmb.stands('projectNotice')
+  await expect(xmb.front.getByText('明天停电')).toHaveCount(0)
+
+  await jly.back()
+  await jly.tap('项目公告')
+  await jly.sees('雨季施工安全提醒')
+  await expect(news).toHaveCount(0)
+})
+
+/** A storey that the contractor has reported, and the supervisor accepted. */
+function acceptReport(world: World): void {
+  const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '混凝土浇筑')!
+  const storey = [...positionsOf('P001').values()].find(({ address }) => address === '云栖花园>一期>1#楼>7层')!
+  const report = { projectId: 'P001', relPlanNodeId: step.id, subjectIdList: [storey.id], reception: 'jlgcs' }
+  const { manyId } = processTasksOf(world).save(world.findPerson('sgy')!, report)
+  processTasksOf(world).save(world.findPerson('jlgcs')!, { manyId, totalRate: 100 })
+}
