@@ -45,3 +45,40 @@ test('feedback that could not be sent goes out with its photos later, and its an
   await sgy.back()
   await expect(entry.locator('.dot')).toHaveCount(0)
 })
+
+test('whoever changes the password works on when the login expires, and gets in with the new one alone', async ({
+  phone,
+  server,
+}) => {
+  const sgy = await phone('sgy')
+  await sgy.open('setUp')
+  await sgy.tap('修改密码')
+  const enter = async (...passwords: string[]) => {
+    for (const [place, text] of passwords.entries()) await sgy.front.locator('input').nth(place).fill(text)
+    await sgy.tap(/^确认新密码$/)
+  }
+  await enter('Site2022', 'Site 2027', 'Site 2027')
+  await sgy.sees(/密码格式错误/)
+  await enter('Site2021', 'Site-2027', 'Site-2027')
+  await sgy.sees('旧密码错误！')
+
+  // The window is left before the answer is there.
+  server.faults.order({ address: 'changePassword', delay: 1000, times: 1 })
+  const answered = sgy.page.waitForResponse(/changePassword/)
+  await enter('Site2022', 'Site-2027', 'Site-2027')
+  await sgy.back()
+  await answered
+  server.world.expireTokens()
+  await sgy.tap('修改密码')
+  await enter('Site-2027', 'Site-2028', 'Site-2028')
+  await sgy.sees('密码修改完成')
+  await sgy.stands('setUp')
+
+  await sgy.tap('退出登录')
+  await sgy.tap(/^确定$/)
+  await sgy.stands('login')
+  await sgy.fillIn('sgy', 'Site-2027')
+  await sgy.sees('用户名或密码错误！')
+  await sgy.fillIn('sgy', 'Site-2028')
+  await sgy.stands('todoList')
+})

@@ -5,4 +5,5 @@ export default {
   feedbackSuccess: () => import('./feedback/feedbackSuccess.vue'),
   feedbackRecord: () => import('./feedback/feedbackRecord.vue'),
   iNeedFeedbackDetail: () => import('./feedback/iNeedFeedbackDetail.vue'),
+  updatePassword: () => import('./updatePassword.vue'),
 } satisfies Pages

@@ -106,13 +106,14 @@ test('a login by hand overtakes the silent one, and nobody sends what another pe
   expect(arrived).toEqual(['one old', 'login gcs', 'login sgy'])
 })
 
-test('a silent re-login leaves the user in the role of the project that they have gone on to', async () => {
+test('a silent re-login leaves the user the project and the password that they have changed to', async () => {
+  const changed = { roleCode: 'XMBJL', officeCode: 'OC2', password: 'new cipher' }
   answerLogin = account => {
-    changeRecord('userInfo', { roleCode: 'XMBJL', officeCode: 'OC2' })
+    changeRecord('userInfo', changed)
     return letIn(account)
   }
   await ask('one')
-  expect(getRecord('userInfo')).toMatchObject({ roleCode: 'XMBJL', officeCode: 'OC2', token: 'new-gcs' })
+  expect(getRecord('userInfo')).toMatchObject({ ...changed, token: 'new-gcs' })
 })
 
 test('a request is sent again once: an answer that stays "expired" is a failure', async () => {

@@ -75,8 +75,9 @@ async function renew(signal: AbortSignal): Promise<boolean> {
   const outcome = await sendLogin(user.account, user.password, signal)
   if (signal.aborted) return false
   if (outcome.ok) {
-    // The user may have gone on to another project meanwhile.
-    storeLogin(outcome.reply, user.password, getRecord('userInfo'))
+    // The user may have gone on to another project, or changed the password meanwhile.
+    const now = getRecord('userInfo')
+    storeLogin(outcome.reply, now?.password ?? user.password, now)
     return true
   }
   tellFailure(applicationWindow(), outcome)
