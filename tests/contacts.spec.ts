@@ -16,7 +16,7 @@ test('somebody without a network calls a supervisor by her company and a supplie
   }
 
   await sgy.tap('搜索')
-  await sgy.page.keyboard.type('松')
+  await sgy.front.getByRole('searchbox').fill('松')
   await sgy.front.getByRole('button', { name: '拨打电话' }).tap()
   await expect.poll(() => dialled).toEqual(['tel:13800001010', 'tel:13800001012'])
   await sgy.tap('取消')

@@ -19,4 +19,9 @@ export default {
   myClass: () => import('./myClass.vue'),
   teamMembers: () => import('./teamMembers.vue'),
   personBaseInfo: () => import('./personBaseInfo.vue'),
+
+  searchPerson: () => import('./older/searchPerson.vue'),
+  projectContacts: () => import('./older/projectContacts.vue'),
+  phoneList_content: () => import('./older/phoneList_content.vue'),
+  contactList: () => import('./older/contactList.vue'),
 } satisfies Pages

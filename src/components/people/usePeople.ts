@@ -4,8 +4,8 @@
 
 import { computed, reactive, ref } from 'vue'
 import type { Person } from '@/contract/people'
-import { t } from '@/core/texts/language'
 import { groupByCompany, matchesPerson, type CompanyGroup } from '@/core/projects/people'
+import { tellMissingProject } from '@/core/projects/projectData'
 import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
 import { useRecord, type Loaded } from '../useRecord'
@@ -28,7 +28,10 @@ export function usePeople(kind: Omit<PeopleSource, 'projectId'>): People {
   const groups = computed(() => groupByCompany(found.value))
 
   async function read(): Promise<Person[] | undefined> {
-    if (!source.projectId) return tellMissingData()
+    if (!source.projectId) {
+      await tellMissingProject(win)
+      return []
+    }
     const known = await knownPeople(source.cache)
     if (known && !navigator.onLine) return known
     const fresh = await win.whileOpen(fetchPeople(win, source, { noToast: true, quiet: !navigator.onLine }))
@@ -39,12 +42,6 @@ export function usePeople(kind: Omit<PeopleSource, 'projectId'>): People {
   async function knownPeople(cache: string): Promise<Person[] | undefined> {
     const people = await win.whileOpen(cachedPeople({ ...source, cache }))
     return people.length > 0 ? people : undefined
-  }
-
-  async function tellMissingData(): Promise<Person[]> {
-    const text = t('ID_SYNCHRONIZE_THE_DATA_FIRST')
-    await win.alert({ title: t('ID_NOTIFICATION'), text, buttons: [t('ID_CONFIRM')] })
-    return []
   }
 
   return reactive({ text, groups, all })

@@ -14,6 +14,12 @@ export function requireProjectData(window: AppWindow): ReturnType<typeof checkPr
   return state
 }
 
+/** For what needs any project at all. */
+export async function tellMissingProject(window: AppWindow): Promise<void> {
+  const text = t('ID_SYNCHRONIZE_THE_DATA_FIRST')
+  await window.alert({ title: t('ID_NOTIFICATION'), text, buttons: [t('ID_CONFIRM')] })
+}
+
 /** Tells that the data of the current project is missing, and leads to the download. */
 export async function offerDownload(window: AppWindow): Promise<void> {
   const project = getText('currentProName')
