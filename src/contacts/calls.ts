@@ -20,7 +20,8 @@ export function contactOf(person: ListedPerson): RecentContact {
   const known = (...spellings: (string | null | undefined)[]) => spellings.find(isDefine) ?? undefined
   return {
     mobile: known(person.mobile),
-    account: known(person.account, person.loginName),
+    // The table of members has the account of whoever looked at them, too.
+    account: known(person.loginName, person.account),
     name: known(person.name, person.userName),
     isKeldo: isSame(person.flag, 1) ? '1' : '0',
     companyname: known(person.companyname, person.companyName),
