@@ -11,6 +11,7 @@ import { useRecord, type Loaded, type RecordOptions } from '@/components/useReco
 import type { PersonRecord } from '@/contract/people'
 import { groupByCompany, readPerson, type CompanyGroup } from '@/core/projects/people'
 import { tellMissingProject } from '@/core/projects/projectData'
+import { contactSources } from '@/core/reference/projectPeople'
 import { replaceRows } from '@/core/reference/replaceRows'
 import { phone_query_URL } from '@/core/server/endpoints'
 import { SQLite_transaction } from '@/core/storage/database'
@@ -71,14 +72,6 @@ function byCompany(people: PersonRecord[]): CompanyGroup[] {
 }
 
 function keepPeople(projectId: string, people: PersonRecord[]): Promise<void> {
-  return SQLite_transaction(
-    replaceRows('projectPersonData', { proId: projectId }, people, {
-      companyId: 'companyid',
-      companyName: 'companyname',
-      isKeldo: 'flag',
-      roleCode: 'rolecode',
-      roleName: 'rolename',
-      userName: 'name',
-    }),
-  )
+  const sources = { ...contactSources, isKeldo: 'flag' }
+  return SQLite_transaction(replaceRows('projectPersonData', { proId: projectId }, people, sources))
 }

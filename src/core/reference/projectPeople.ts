@@ -45,15 +45,16 @@ export async function fetchContacts(
   return people
 }
 
+/** Where the tables of people find their columns in such a record. */
+export const contactSources = {
+  companyId: 'companyid',
+  companyName: 'companyname',
+  roleCode: 'rolecode',
+  roleName: 'rolename',
+  userName: 'name',
+}
+
 /** Also known as `updateContactListDataBase`. */
 export function keepContacts(projectId: string, people: Contact[]): Promise<void> {
-  return SQLite_transaction(
-    replaceRows('projectPersonDataNew', { proId: projectId }, people, {
-      companyId: 'companyid',
-      companyName: 'companyname',
-      roleCode: 'rolecode',
-      roleName: 'rolename',
-      userName: 'name',
-    }),
-  )
+  return SQLite_transaction(replaceRows('projectPersonDataNew', { proId: projectId }, people, contactSources))
 }
