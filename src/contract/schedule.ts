@@ -167,7 +167,7 @@ declare module './pages' {
     landmarkDetail: ['planId', 'stastId', 'nodeName']
     milestoneDetails: []
     subjectSelection: []
-    milestoneDetailSubmit: PageKeys['landmarkAdd']
+    milestoneDetailSubmit: [...PageKeys['landmarkAdd'], 'milestonPlanId', 'milestonStastId']
     milestoneAcceptanceDetails: PageKeys['landmarkDetail']
 
     specificProgress_one: []
@@ -200,6 +200,9 @@ declare module './store' {
     stastId: string
     nodeName: string
     milestoneId: string
+    /** The same milestone, for what a logistics project tells of it. */
+    milestonPlanId: string
+    milestonStastId: string
     planEndDate: string
   }
   interface StoredRecords {

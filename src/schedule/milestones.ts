@@ -37,6 +37,11 @@ export function acceptanceKeys(milestone: Milestone) {
   return { ...milestoneKeys(milestone), milestoneId: milestone.id, planEndDate: milestone.planEndDate || '' }
 }
 
+/** In a logistics project the form asks for more of it first. */
+export function logisticsAcceptanceKeys(milestone: Milestone) {
+  return { ...acceptanceKeys(milestone), milestonPlanId: milestone.planId, milestonStastId: milestone.stastId }
+}
+
 /** How many days it was early or late, or what is left of its time. */
 export function daysText({ state, daysBetween }: Standing): string {
   if (daysBetween === '' || daysBetween == null) return ''
