@@ -25,6 +25,8 @@ export interface Person {
 const companies = {
   keldo: { companyId: 'KD01', companyName: '岚石集团东江公司' },
   hongKong: { companyId: 'HK01', companyName: '岚石集团香港公司' },
+  /** Who works for a whole region has it as company. */
+  shanghai: { companyId: '9', companyName: '上海区域' },
   builder: { companyId: 'SG01', companyName: '禾川建筑工程有限公司' },
   builder2: { companyId: 'SG02', companyName: '青垣建设有限公司' },
   supervisor: { companyId: 'JL01', companyName: '衡岳工程监理有限公司' },
@@ -73,7 +75,7 @@ const gaps: Record<string, Partial<Person>> = {
 
 const rows: Row[] = [
   ['jt', '程望山', 'JT', '集团总部', 'keldo', 'JF'],
-  ['qy', '陆知行', 'QY', '区域管理', 'keldo', 'JF'],
+  ['qy', '陆知行', 'QY', '区域管理', 'shanghai', 'JF'],
   ['zjl', '沈怀川', 'ZJL', '城市公司总经理', 'keldo', 'JF'],
   ['gcs', '顾以宁', 'JFGCS', '甲方工程师', 'keldo', 'JF'],
   ['xmb', '贺明朗', 'XMBJL', '项目部经理', 'keldo', 'JF'],
@@ -104,7 +106,7 @@ export const people: Person[] = rows.map(
     roleCode,
     roleName,
     ...companies[company],
-    isKeldo: company === 'keldo' || company === 'hongKong' ? '1' : '0',
+    isKeldo: ['keldo', 'hongKong', 'shanghai'].includes(company) ? '1' : '0',
     officeCode: `OC-${account}`,
     projectOfficeCode: `POC-${account}`,
     roleGroupList: [[group]],

@@ -19,7 +19,7 @@ export interface SampleProject {
 
 const all = ['jt', 'qy', 'zjl', 'gcs', 'xmb', 'cb', 'sgy', 'sgy2', 'zj', 'jly', 'jlgcs', 'gys']
 const shanghai = { areaId: '9', areaName: '上海区域' }
-const south = { areaId: 'A02', areaName: '华南区域' }
+const south = { areaId: '10', areaName: '南方区域' }
 
 export const projects: SampleProject[] = [
   // The one to try things in: two stages, several buildings, drawings of every kind.

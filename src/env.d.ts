@@ -21,6 +21,7 @@ interface ImportMetaEnv {
   readonly VITE_UAT_SERVER: string
   readonly VITE_SAP_UAT_SERVER: string
   readonly VITE_OUTSIDE_HOSTS: string
+  readonly VITE_MAP_TILES: string
   readonly VITE_PASSWORD_KEY: string
   readonly VITE_TEST_SIGNING_KEY: string
   readonly VITE_SIGNING_KEY: string

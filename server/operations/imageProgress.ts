@@ -2,14 +2,43 @@
 // when it is asked for.
 
 import type { ProcessNode } from '../../src/contract/acceptance'
+import { isSame } from '../../src/core/values/values'
 import type { Fields, Operations } from '../operation'
 import { placesOf } from '../places'
 import { positionsOf, type Position } from '../positions'
 import { nodesOf, stageOfPlan, stepsBelow, type Step } from '../processNodes'
 import { positionsFor, processTasksOf } from '../processTasks'
+import { projects, projectsOf } from '../projects'
 import type { World } from '../world'
 
 export default {
+  /** The projects of a company with their stages: all, or those of the person who asks. */
+  'newFigureReports/listItemidsBycompanyIdAndAccount': ({ person, body }) => ({
+    list: (isSame(body.status, 0) ? projects : projectsOf(person))
+      .filter(({ companyId }) => companyId === body.companyId)
+      .map(({ projectId, projectName }) => ({
+        projectId,
+        projectName,
+        projectItemList: placesOf(projectId).stages.map(({ itemId, itemName }) => ({ itemId, itemName })),
+      })),
+  }),
+
+  /** Machines have no second level. */
+  'newFigureReports/listNodeComplateByItem': ({ world, body }) => ({
+    list: (body.projectItemIds as string[]).flatMap(projectItemId =>
+      nodesOf(projectItemId.split('-')[0]!, projectItemId).map(({ planId, data }) => ({
+        projectItemId,
+        lists: data.map(({ nodeTypeId, nodeName }) => ({
+          nodeTypeId,
+          nodeName,
+          planId,
+          isJump: nodeName === machines ? '0' : '1',
+          completionrate: rateOf(world, stepsOfNode({ projectItemId, nodeTypeId })),
+        })),
+      })),
+    ),
+  }),
+
   'newFigureReports/loadProjectFigureReportsByItem': ({ world, body }) => ({
     data: { planId: worksOf(body.projectItemId).planId },
     list: worksOf(body.projectItemId).nodes.map(({ nodeTypeId, nodeName }) => ({
@@ -89,9 +118,11 @@ export default {
 
 // --- Works and places -----------------------------------------------------------------------------------------------------
 
+const machines = '大型机械'
+
 function worksOf(stageId: string): { planId: string; nodes: ProcessNode[] } {
   const [plan] = nodesOf(stageId.split('-')[0]!, stageId)
-  return { planId: plan?.planId ?? '', nodes: plan?.data.filter(({ nodeName }) => nodeName !== '大型机械') ?? [] }
+  return { planId: plan?.planId ?? '', nodes: plan?.data.filter(({ nodeName }) => nodeName !== machines) ?? [] }
 }
 
 function stageOf({ projectItemId, planId }: Fields): string {

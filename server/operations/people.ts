@@ -51,7 +51,10 @@ export default {
     const person = world.people.find(({ account }) => account === body.account)
     if (!person) throw new Refusal('未找到该用户')
     const { photo, userName, companyName, mobile, isKeldo } = person
-    const area = isKeldo === '1' ? projects.find(({ companyId }) => companyId === person.companyId)?.areaName : ''
+    const area =
+      isKeldo === '1'
+        ? projects.find(({ companyId, areaId }) => [companyId, areaId].includes(person.companyId))?.areaName
+        : ''
     return { photo, userName, companyName, mobile, area, userList: authoritiesOf(world).of(person.account) }
   },
 

@@ -27,6 +27,8 @@ export interface Loaded<Value> {
   state: 'waiting' | 'loading' | 'loaded' | 'failed'
   /** Reads another one: what was shown goes at once. */
   reload: () => Promise<void>
+  /** Reads another one: what was shown stays until there is an answer, and goes also without one. */
+  replace: () => Promise<void>
   /** Brings it up to date: what is shown stays meanwhile, and when that fails. */
   refresh: () => Promise<void>
 }
@@ -37,7 +39,7 @@ export function useRecord<Value>(
   { copy, refreshes = false, waits = false }: RecordOptions<Value> = {},
 ): Loaded<Value> {
   let latest = 0
-  const record: Loaded<Value> = shallowReactive({ value: undefined, state: 'waiting', reload, refresh })
+  const record: Loaded<Value> = shallowReactive({ value: undefined, state: 'waiting', reload, replace, refresh })
   // A moment later, since it may need what the calling setup declares further down.
   if (!waits) queueMicrotask(() => latest === 0 && void reload())
   if (refreshes) useWindow().onShownAgain(() => record.state !== 'loading' && void refresh())
@@ -45,19 +47,27 @@ export function useRecord<Value>(
 
   function reload() {
     record.value = undefined
-    return refresh()
+    return load()
   }
 
-  async function refresh() {
+  function replace() {
+    return load({ isOther: true })
+  }
+
+  function refresh() {
+    return load()
+  }
+
+  async function load({ isOther = false } = {}) {
     const mine = ++latest
     record.state = 'loading'
     if (record.value === undefined) void showCopy(mine)
     let value: Value | undefined
     try {
-      value = (await read({ noToast: record.value !== undefined })) ?? undefined
+      value = (await read({ noToast: record.value !== undefined && !isOther })) ?? undefined
     } finally {
       if (mine === latest) {
-        record.value = value ?? record.value
+        record.value = value ?? (isOther ? undefined : record.value)
         record.state = value === undefined ? 'failed' : 'loaded'
       }
     }

@@ -43,6 +43,9 @@ export const knownServers = {
 
 export const outsideHosts: string[] = settings.VITE_OUTSIDE_HOSTS.split(/[\s,]+/).filter(Boolean)
 
+/** Address of the map's pictures, with {z}, {x} and {y} for which one; empty where there are none. */
+export const mapTiles: string = settings.VITE_MAP_TILES
+
 /** 32 bytes, shared with the server that checks the login. */
 export const aes256_key: string = settings.VITE_PASSWORD_KEY
 /** Shared with the file server. */

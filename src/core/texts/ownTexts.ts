@@ -14,6 +14,7 @@ const texts = {
   end: ['已经到底了', 'That was all'],
   urgent: ['紧急', 'Urgent'],
   evaluationGuide: ['在这里评价栎工，说说您的意见', 'Tell us here what you think of Kestrin'],
+  projectMap: ['项目地图', 'Map of the projects'],
   toTop: ['回到顶部', 'Back to the top'],
   photoMissing: ['照片已不在手机中，请重新选择', 'A photo is no longer on this phone. Please choose it again.'],
   undo: ['撤销', 'Undo'],

@@ -1,0 +1,25 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import type { PageName } from '@/contract/pages'
+import type { UserRecord } from '@/contract/records'
+import { AppWindow } from '@/core/window/AppWindow'
+import { setRecord } from '@/platform/store'
+import { windowKey } from '@/platform/windowKey'
+import { closeOnWayUp } from './wayUp'
+
+test.each<[PageName, string, 'stays' | 'closes']>([
+  ['reportCompanyList', 'QY', 'stays'],
+  ['reportCompanyList', 'JT', 'closes'],
+  ['reportFirmListMap', 'ZJL', 'stays'],
+  ['reportFirmListMap', 'QY', 'closes'],
+  ['reportFirmList', 'ZJL', 'closes'],
+])('%s of %s %s when somebody goes back up', async (page, roleCode, outcome) => {
+  setRecord('userInfo', { roleCode } as UserRecord)
+  const win = new AppWindow({ name: page, page, query: '', root: false, slides: true, restored: false })
+  win.close = vi.fn()
+  mount({ setup: () => (closeOnWayUp(), () => null) }, { global: { provide: { [windowKey as symbol]: win } } })
+  win.publish('close', '')
+  await new Promise(resolve => setTimeout(resolve))
+  expect(win.close).toHaveBeenCalledTimes(outcome === 'closes' ? 1 : 0)
+  win.end()
+})

@@ -1,0 +1,66 @@
+import { expect, test } from './phone'
+
+test('headquarters look from the whole group down to a project, and the figures agree on the way', async ({
+  phone,
+}) => {
+  const jt = await phone('jt')
+  await jt.stands('reportAreaList')
+  await jt.tap('中西部区域')
+  await jt.sees('暂无信息!')
+  await jt.tap(/^确定$/)
+
+  await jt.tap('新开面积')
+  const shanghai = jt.front.getByRole('button', { name: '上海区域' })
+  await shanghai.tap()
+  const heading = jt.front.locator('.quarter-table h2')
+  await expect(heading).toHaveText('上海区域')
+  const total = await jt.front.locator('tr', { hasText: '合计' }).locator('td').last().textContent()
+  await shanghai.tap()
+  await expect(heading).toHaveText('集团')
+  await jt.back()
+
+  await jt.tap('上海区域')
+  await jt.stands('reportCompanyList')
+  await expect(jt.front.locator('.list-row', { hasText: '新开面积' })).toContainText(total!)
+  await jt.tap('东江公司')
+  await jt.stands('reportFirmList')
+
+  const blocks = jt.front.locator('.project-block h2')
+  await expect(blocks).toHaveText(['云栖花园', '临港物流园', '望江台'])
+  await jt.front.getByText('置顶').last().tap()
+  await expect(blocks).toHaveText(['望江台', '云栖花园', '临港物流园'])
+  await jt.tap('土建')
+  await jt.stands('vividProgress_two')
+  await jt.sees('桩基工程')
+  await jt.back()
+
+  await jt.front.getByRole('button', { name: '项目地图' }).tap()
+  await jt.front.locator('.project-pin', { hasText: '临港物流园' }).getByRole('button').tap()
+  await jt.stands('processReport')
+  expect(await jt.stored('proId')).toBe('P002')
+})
+
+test('while the server fails no old figure stands under a new name', async ({ phone, server }) => {
+  const qy = await phone('qy')
+  await qy.tap('交付面积')
+  const table = qy.front.locator('.quarter-table')
+  await expect(table).toContainText('最近交付：20')
+  server.faults.order({ address: 'areareport/quartSquare', result: '500', desc: '系统繁忙', times: 1 })
+  await qy.tap('云泽公司')
+  await expect(table.locator('h2')).toContainText('云泽公司')
+  await expect(table.locator('td')).toHaveCount(0)
+  await qy.tap('重试')
+  await expect(table.locator('tr', { hasText: '合计' })).toContainText('4.80万m²')
+
+  const gcs = await phone('gcs')
+  await gcs.open('reportFirmList')
+  const block = gcs.front.locator('.project-block', { hasText: '云栖花园' })
+  await expect(block.locator('.progress-ring')).toHaveCount(5)
+  server.faults.order({ address: 'listNodeComplateByItem', result: '500', desc: '系统繁忙', times: 1 })
+  await block.getByText('一期').tap()
+  await block.getByText('二期').tap()
+  await expect(block.getByText('重试')).toBeVisible()
+  await expect(block.locator('.progress-ring')).toHaveCount(0)
+  await block.getByText('重试').tap()
+  await expect(block.locator('.progress-ring')).toHaveCount(5)
+})
