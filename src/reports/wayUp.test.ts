@@ -18,8 +18,9 @@ test.each<[PageName, string, 'stays' | 'closes']>([
   const win = new AppWindow({ name: page, page, query: '', root: false, slides: true, restored: false })
   win.close = vi.fn()
   mount({ setup: () => (closeOnWayUp(), () => null) }, { global: { provide: { [windowKey as symbol]: win } } })
+  const heard = new Promise<string>(resolve => win.subscribe('close', resolve))
   win.publish('close', '')
-  await new Promise(resolve => setTimeout(resolve))
+  await heard
   expect(win.close).toHaveBeenCalledTimes(outcome === 'closes' ? 1 : 0)
   win.end()
 })
