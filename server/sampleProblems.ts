@@ -93,6 +93,9 @@ export function addSampleProblems(problems: Problems, world: World): void {
         const time = timeOf(world, -age + (step + 1) * (age / 8), step + 1, index)
         problems.act(actor, action, { bugid: problem.bugid, ...content }, time)
       }
+      // A check that has sent a problem back may be noted as a check, with its reason apart.
+      const last = problem.steps.at(-1)!
+      if (isLate && last.sstatus === 5) Object.assign(last, { sstatus: 2, rejectDesc: last.infodesc, infodesc: '' })
       // Its rectifier hasn't even looked at it.
       if (isLate && index === 0) problem.bugstatus = 0
     }

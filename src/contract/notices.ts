@@ -105,7 +105,6 @@ declare module './pages' {
     messages: []
     messageList: []
     messageDetail: []
-    messagePictureDetail: []
     messageSend: []
     messageSendRange: []
     systemNotificationDetail: []

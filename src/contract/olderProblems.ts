@@ -1,6 +1,10 @@
 // Overdue problems, and the older pages on which problems are recorded and handled.
 
+import type { Person } from './people'
 import type { ProblemFamily } from './problems'
+
+/** The problem that a form is about, and whom it shows beside: names, numbers, and accounts joined by ",". */
+type OfProblem = ['bugid', 'fixpersonid', 'fixpersonNum', 'checkpersonid', 'checkpersonNum', 'ccproManageid']
 
 declare module './pages' {
   interface PageKeys {
@@ -18,17 +22,25 @@ declare module './pages' {
     quesCorrectDetail: ['bugid']
     quesVerifyDetail: ['bugid']
     quesCloseDetail: ['bugid', 'messageid'?]
-    quesCorrectFinish: []
-    quesCorrectOthers: []
-    quesCorrectAbort: []
-    quesCorrectDelay: []
-    quesCorrectBack: []
-    feedback: []
-    quesBack: []
+    // What can be done with a problem; the last key holds what was written before.
+    quesCorrectFinish: [...OfProblem, 'quesCorrectFinish'?]
+    quesCorrectOthers: [...OfProblem, 'quesCorrectOthers'?]
+    quesCorrectAbort: [...OfProblem, 'quesCorrectAbort'?]
+    quesCorrectDelay: [...OfProblem, 'quesCorrectDelay'?]
+    quesCorrectBack: [...OfProblem, 'quesCorrectBack'?]
+    feedback: [...OfProblem, 'feedback'?]
+    quesBack: [...OfProblem, 'quesBack'?]
     waitingQuestion: []
-    houseType: []
-    fixProManage: []
-    ccproManage: []
+    houseType: ['roomAddressDesc', 'localPoint', 'roomId', 'md5Str', 'checkApartmentId']
+    /** The place and category of the problem say who is offered first. */
+    fixProManage: [
+      'searchRoom2.desFlag',
+      'floorId',
+      'questionList.firstTypeFlag',
+      'questionList.firstTypeName'?,
+      'showProjAllPerson.showflag'?,
+    ]
+    ccproManage: ['ccproManageid']
     proManage2: []
 
     searchRoom: []
@@ -36,15 +48,15 @@ declare module './pages' {
     searchRoomNum: []
     searchGardenNum: []
     pointQuestion: []
-    addQuestionView: []
+    addQuestionView: ['question_id', 'roomId', 'pointNumber', 'waitingQuestion', 'newRoomType']
     proManage: []
     projectPersonel: []
 
     // What no window opens.
-    quesCorrectDetail2_content_bak: []
-    quesCloseDetail_content: []
-    quesVerifyDetail2_content_bak: []
-    quesVerifyDetail_content: []
+    quesCorrectDetail2_content_bak: ['bugid']
+    quesCloseDetail_content: ['bugid']
+    quesVerifyDetail2_content_bak: ['bugid']
+    quesVerifyDetail_content: ['bugid']
     quesVerifyDetail_content2: []
     searchRoom2: []
     searchRoom2_content_bak: []
@@ -57,6 +69,45 @@ export interface ContractorCompany {
   companyId: string
   companyName: string
 }
+
+declare module './pages' {
+  interface PageAnswers {
+    fixProManage: Person
+    proManage2: Person
+  }
+}
+
+/** An action on a problem, as its form opens with it. */
+export interface OlderAction {
+  /** The problem. */
+  id: string
+  /** Of the problem, for a request that shows them. */
+  roomdesc?: string
+  bugtypedesc?: string
+
+  // What was written before.
+  desc?: string
+  /** Paths of the photos, joined by "#". */
+  imagepath?: string
+  rate?: number
+  /** The new rectifier: account, name and company. */
+  personid?: string
+  personName?: string
+  coopCompanyId?: string
+  coopCompanyName?: string
+}
+
+export type OlderActionPage = (typeof olderActionPages)[number]
+
+export const olderActionPages = [
+  'quesCorrectFinish',
+  'quesCorrectOthers',
+  'quesCorrectAbort',
+  'quesCorrectDelay',
+  'quesCorrectBack',
+  'feedback',
+  'quesBack',
+] as const
 
 /** Somebody asks for more time for a problem. */
 export interface DelayApplication {
@@ -79,6 +130,26 @@ declare module './store' {
   interface StoredTexts {
     /** The problem that an older page shows or handles. */
     bugid: string
+    // The people of that problem. The first and the third key hold names.
+    fixpersonid: string
+    fixpersonNum: string
+    checkpersonid: string
+    checkpersonNum: string
+    /** Accounts of the copy recipients, joined by ",". */
+    ccproManageid: string
+    /** Where that problem lies, and its marks. */
+    roomAddressDesc: string
+    localPoint: string
+    /** The zoned drawing of that place, if it has one. */
+    checkApartmentId: string
+    /** "true" when the place of a problem lies in a building, and which. */
+    'searchRoom2.desFlag': string
+    floorId: string
+    /** "false" hides the way to everybody in the project, unless the place lies in a building. */
+    'showProjAllPerson.showflag': string
+    /** The number of the mark, and "1" when the pending list has opened the form. */
+    pointNumber: string
+    waitingQuestion: string
     /** The application for a delay that is being granted, and the deadline that it is about. */
     applyid: string
     time: string
@@ -93,6 +164,13 @@ declare module './store' {
   }
 
   interface StoredRecords {
+    quesCorrectFinish: OlderAction
+    quesCorrectOthers: OlderAction
+    quesCorrectAbort: OlderAction
+    quesCorrectDelay: OlderAction
+    quesCorrectBack: OlderAction
+    feedback: OlderAction
+    quesBack: OlderAction
     /** The contractors among whom they were offered last. */
     companyListHtml: ContractorCompany[]
   }

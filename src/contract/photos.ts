@@ -5,6 +5,8 @@ declare module './pages' {
     imageBrowser: []
     /** The preview of a form's photos. */
     releasePicture: ['message_noticeMessageID', 'messagePictureListDetailIndex', 'messagePictureListDetail']
+    /** What the older pages call it. */
+    messagePictureDetail: PageKeys['releasePicture']
   }
 }
 

@@ -38,7 +38,7 @@ export interface BugDetail {
   /** JSON of the marks, a list of `PointRecord`. */
   locationpoint?: string
   /** On a zoned drawing one entry for each mark, in their order. */
-  thermalRegionList?: (Omit<RecordedRegion, 'location'> & { apartmentId: string })[]
+  thermalRegionList?: (Omit<RecordedRegion, 'location'> & { apartmentId: string; precinctsName?: string })[]
   /** The rectification deadline, "yyyy-MM-dd". */
   askdate: string
   /** 1 when the problem is urgent. */

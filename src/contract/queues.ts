@@ -55,7 +55,7 @@ export interface OutboxRow {
 
 /** A handling action of the older problem pages, in the table `questionmodel`. */
 export interface QueuedAction {
-  /** The problem's `bugid`. */
+  /** The problem's `bugid`: of several actions on it the latest waits. */
   id: string
   upload_url: string
   /** JSON of the request; `image_path` has the photos' paths joined by "#". */

@@ -8,7 +8,7 @@ interface Row {
 }
 
 /** A list whose requests are answered by hand, in any order. */
-async function openList() {
+async function openList(options: Parameters<typeof usePagedList<{ rows: Row[] }, Row>>[2] = {}) {
   const asked: { page: number; answer: (...ids: (number | Row)[]) => Promise<void>; fail: () => Promise<void> }[] = []
   const settle = async () => void (await new Promise(resolve => setTimeout(resolve)))
   const list = usePagedList(
@@ -28,7 +28,7 @@ async function openList() {
         })
       }),
     reply => reply.rows,
-    { key: 'id' },
+    { key: 'id', ...options },
   )
   await settle()
   return { list, asked, ids: () => list.rows.map(row => row.id) }
@@ -147,4 +147,20 @@ test('a first page full of news has the pages below it read again', async () => 
   expect(asked.slice(14).map(({ page }) => page)).toEqual([1, 2, 3, 4, 5, 6, 7])
   for (const [index, { answer }] of asked.slice(14).entries()) await answer(index)
   expect(ids()).toEqual([0, 1, 2, 3, 4, 5, 6])
+})
+
+test('a list begins with what the phone holds, and comes back to it when a request fails', async () => {
+  let held = [{ id: 7, text: 'seen before' }]
+  const { list, asked, ids } = await openList({ copy: () => held })
+  expect(ids()).toEqual([7])
+  await asked[0]!.fail()
+  expect([list.state, ids()]).toEqual(['failed', [7]])
+  void list.more()
+  await asked[1]!.answer(1, 2)
+  expect(ids()).toEqual([1, 2])
+
+  held = []
+  void list.reload()
+  await asked[2]!.fail()
+  expect([list.state, ids()]).toEqual(['failed', []])
 })

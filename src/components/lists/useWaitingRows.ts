@@ -31,11 +31,13 @@ interface Joining<R, Shown> extends RunOptions {
   show: (row: R) => Shown
   /** Opens a row again in its own form. */
   open: (row: R) => void
+  /** Stands before the reason why a row was not sent. */
+  beforeReason?: string
 }
 
 export interface WaitingTable<Shown> {
   run: QueueRun
-  options: RunOptions
+  options: RunOptions & { beforeReason?: string }
   read: () => Promise<WaitingRow<Shown>[]>
 }
 
@@ -134,7 +136,10 @@ export function useWaitingRows<Shown>(...tables: WaitingTable<Shown>[]): Waiting
     get done() {
       return done.value
     },
-    reasonOf: ({ id, table }) => (table.options.showsReasons ? table.run.state.reasons[id] : undefined),
+    reasonOf({ id, table: { run, options } }) {
+      const reason = options.showsReasons && run.state.reasons[id]
+      return reason ? (options.beforeReason ?? '') + reason : undefined
+    },
     explain: ({ id, table }, reason) => (table.run.state.reasons[id] = reason),
     load,
     send,

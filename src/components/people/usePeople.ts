@@ -18,13 +18,16 @@ export interface People {
   readonly all: Loaded<Person[]>
 }
 
-export function usePeople(kind: Omit<PeopleSource, 'projectId'>): People {
+/** @param kind `without` leaves out the person with this account */
+export function usePeople({ without, ...kind }: Omit<PeopleSource, 'projectId'> & { without?: string }): People {
   const win = useWindow()
   const source = { ...kind, projectId: getText('currentProId') }
   const all = useRecord(read, { copy: () => knownPeople(source.cache) })
   const text = ref('')
 
-  const found = computed(() => (all.value ?? []).filter(person => matchesPerson(person, text.value)))
+  const found = computed(() =>
+    (all.value ?? []).filter(person => person.account !== without && matchesPerson(person, text.value)),
+  )
   const groups = computed(() => groupByCompany(found.value))
 
   async function read(): Promise<Person[] | undefined> {

@@ -15,7 +15,6 @@ export const queuedActions: Queue<QueuedAction> = {
   table: 'questionmodel',
   columns: ['id', 'upload_url', 'pamars', 'viewid_text', 'go_html_name'],
   notes: 'viewid_text',
-  kind: 'go_html_name',
   address: 'upload_url',
   request: ['upload_url', 'pamars'],
   send(window, { upload_url, pamars, go_html_name }, options) {

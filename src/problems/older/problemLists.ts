@@ -11,13 +11,14 @@ type DetailPage = 'quesCorrectDetail' | 'quesVerifyDetail' | 'quesCloseDetail'
 export interface ProblemList {
   title: LanguageKey
   empty: LanguageKey
+  family: '1' | '2'
   /** Fields of the request, beside what the list is narrowed by. */
   asksFor: () => RequestFields
   /** Name of the filter by state; without it the list holds problems of one state. */
   states?: LanguageKey
   categories?: boolean
-  /** The list can be narrowed to places: by this flag the picker knows it. */
-  places?: '1' | '2'
+  /** The list can be narrowed to places. */
+  places?: boolean
   /** Where the phone keeps what was listed last. */
   cache?: Exclude<CachedList, 'approveDelayList'>
   /** Offers to record a problem, and what waits to be sent. */
@@ -26,14 +27,14 @@ export interface ProblemList {
 }
 
 const inProject = () => ({ projectId: getText('currentProId') })
-const ofUser = { ifcurrent: 1, isClimate: 1 }
 
 /** By page. */
 export const problemLists: Record<string, ProblemList> = {
   quesCorrectList: {
     title: 'ID_PROBLEM_RECTIFICATION',
     empty: 'ID_NO_RECTIFICATION_PROBLEM_AT_PRESENT',
-    asksFor: () => ({ ...ofUser, bugstate: '11' }),
+    family: '1',
+    asksFor: () => ({ ifcurrent: 1, bugstate: '11' }),
     categories: true,
     cache: 'quesCorrectList',
     detailOf: () => 'quesCorrectDetail',
@@ -41,7 +42,8 @@ export const problemLists: Record<string, ProblemList> = {
   quesVerifyList: {
     title: 'ID_PROBLEM_CHECK',
     empty: 'ID_NO_PROBLEM_TO_BE_CHECK',
-    asksFor: () => ({ ...ofUser, ...inProject(), bugstate: '2' }),
+    family: '1',
+    asksFor: () => ({ ...inProject(), ifcurrent: 1, bugstate: '2' }),
     categories: true,
     cache: 'quesVerifyList',
     detailOf: () => 'quesVerifyDetail',
@@ -49,19 +51,21 @@ export const problemLists: Record<string, ProblemList> = {
   quesAllList: {
     title: 'ID_TOTAL_PROBLEM',
     empty: 'ID_NO_PROBLEM',
-    asksFor: () => ({ ...inProject(), ifcurrent: 0, isClimate: 1, climate: chosenPlaces() }),
+    family: '1',
+    asksFor: () => ({ ...inProject(), ifcurrent: 0, climate: chosenPlaces() }),
     states: 'ID_PROGRESS',
     categories: true,
-    places: '1',
+    places: true,
     cache: 'quesAllList',
     detailOf: () => 'quesCloseDetail',
   },
   simuAcceptance: {
     title: 'ID_ACCEPTANCE_TEST',
     empty: 'ID_NO_PROBLEM',
-    asksFor: () => ({ ...inProject(), ifcurrent: 0, isClimate: 2, climate: chosenPlaces() }),
+    family: '2',
+    asksFor: () => ({ ...inProject(), ifcurrent: 0, climate: chosenPlaces() }),
     states: 'ID_PROBLEM_PROGRESS',
-    places: '2',
+    places: true,
     records: true,
     detailOf: status => simulatedDetails[status] ?? 'quesCloseDetail',
   },
@@ -75,7 +79,7 @@ const simulatedDetails: Partial<Record<BugStatus, DetailPage>> = {
 }
 
 /** What the place picker has left in the store. */
-export function chosenPlaces() {
+function chosenPlaces() {
   return {
     type: getText('climateType'),
     projectitemid: getText('projectitemid'),

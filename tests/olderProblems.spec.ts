@@ -1,0 +1,60 @@
+import { problemsOf } from '../server/problems'
+import { expect, test } from './phone'
+
+test('what the older windows record in the basement waits there, and goes out once', async ({ phone, server }) => {
+  test.setTimeout(180_000)
+  const sgy = await phone('sgy', { stored: { guideShowFlag: 'true' } })
+  await sgy.open('quesCorrectList')
+  const cards = sgy.front.locator('.problem-card')
+  await expect(cards).not.toHaveCount(0)
+  const theirs = problemsOf(server.world).all.filter(
+    ({ fixpersonid, bugstatus, nodestatus, projectId, isClimate }) =>
+      fixpersonid === 'sgy' &&
+      bugstatus === 1 &&
+      ![1, 2].includes(nodestatus) &&
+      projectId === 'P001' &&
+      isClimate === '1',
+  )
+  const [mended, handedOn] = theirs.sort((one, other) => other.createtime.localeCompare(one.createtime))
+
+  // Seen before, so that the phone has its people.
+  await sgy.goOffline()
+  await cards.first().tap()
+  await sgy.tap('完成整改')
+  await sgy.front.locator('textarea').fill('已修补')
+  await sgy.addPhoto()
+  await sgy.tap('确认提交')
+  await sgy.stands('waitingQuestion')
+  await sgy.sees('已修补')
+  await sgy.back()
+  await sgy.stands('quesCorrectList')
+  await cards.nth(1).tap()
+  await sgy.tap('问题转交')
+  await sgy.tap('转交至')
+  await sgy.tap('马行远')
+  await sgy.front.locator('textarea').fill('由兄弟班组施工')
+  await sgy.tap('确认转交')
+  await sgy.stands('waitingQuestion')
+
+  await sgy.page.reload()
+  await sgy.stands('waitingQuestion')
+  await expect(sgy.front.locator('.waiting')).toHaveCount(2)
+  await sgy.goOnline()
+  await sgy.tap('确认提交')
+  await sgy.sees('暂无待提交问题')
+  const sent = server.arrived.filter(({ path }) => /fixfinish|fixchangepeople/.test(path)).map(({ body }) => body)
+  expect(sent).toHaveLength(2)
+  expect(sent).toContainEqual(expect.objectContaining({ bugid: mended!.bugid, imgs: [expect.any(String)] }))
+  expect(sent).toContainEqual(expect.objectContaining({ bugid: handedOn!.bugid, coopCompanyId: 'SG02' }))
+
+  const checker = mended!.checkpersonid
+  const jly = await phone(checker, { stored: { guideShowFlag: 'true' } })
+  await jly.open('quesVerifyList')
+  await jly.front.locator('.problem-card', { hasText: mended!.createtime }).tap()
+  await jly.tap(/^验收$/)
+  await jly.front.locator('textarea').fill('复查合格')
+  await jly.tap('确认验收')
+  await jly.tap('确认提交')
+  await jly.sees('暂无待提交问题')
+  expect(mended!).toMatchObject({ bugstatus: 3, rate: 5 })
+})
