@@ -10,7 +10,12 @@ test('feedback that could not be sent goes out with its photos later, and its an
   await sgy.front.locator('textarea').fill('图纸打开很慢')
   await sgy.addPhoto({ count: 2 })
   await sgy.front.getByLabel('有时出错').tap()
-  server.faults.order({ address: 'feeback/add', cut: true, times: 1 })
+  server.faults.order({ address: 'feeback/add', cut: true, times: 2 })
+  await sgy.tap(/^提交$/)
+  await sgy.sees('提交失败!')
+  await sgy.page.reload()
+  await expect(sgy.front.locator('textarea')).toHaveValue('图纸打开很慢')
+  await expect(sgy.front.locator('.photo-field .full')).toHaveCount(2)
   await sgy.tap(/^提交$/)
   await sgy.sees('提交失败!')
   server.faults.order({ address: 'createimage', result: '500', desc: '系统繁忙', times: 1 })
@@ -26,7 +31,7 @@ test('feedback that could not be sent goes out with its photos later, and its an
   await expect(cards).toHaveCount(1)
   await expect(cards).toContainText('待处理')
   await sgy.back()
-  await sgy.stands('workbench')
+  await sgy.stands('todoList')
 
   const answered = Date.now() + 60_000
   Object.assign(server.world, { now: () => answered })

@@ -1,5 +1,6 @@
 // Feedback and passwords.
 
+import type { EvaluationDimension } from '../../src/contract/userCentre'
 import { evaluationTemplate, feedbackOf } from '../feedback'
 import { pageOf, Refusal, type Operations } from '../operation'
 
@@ -22,10 +23,10 @@ export default {
 
   'evaluate/template': () => ({ data: evaluationTemplate }),
 
+  /** Whoever couldn't load the template sends no scores. */
   'evaluate/create': ({ body }) => {
-    const scores = [body.evaluateResultDetail].flat()
-    if (body.templateId !== String(evaluationTemplate.id) || scores.some(({ scoreValue }) => !(scoreValue >= 1)))
-      throw new Refusal('评价数据不完整')
+    const scores = body.evaluateResultDetail as EvaluationDimension[]
+    if (scores.some(({ scoreValue }) => ![1, 2, 3, 4, 5].includes(scoreValue))) throw new Refusal('评价数据不完整')
   },
 
   /** Whoever is logged in stays so; the next login wants the new one. */
