@@ -31,7 +31,7 @@ function kindsOf(world: World): Told[][] {
   const own = <Row extends { projectId: string }>(rows: readonly Row[]) =>
     rows.filter(({ projectId }) => projectId === 'P001')
   const { orders, instructions } = changesOf(world)
-  const completed = instructions.filter(({ sureId }) => sureId)
+  const completed = instructions.filter(({ sureId, code }) => sureId && code >= 100)
   const problems = (family: string, servtype: number) =>
     own(problemsOf(world).all)
       .filter(({ isClimate, bugstatus }) => isClimate === family && bugstatus > 2)
@@ -52,7 +52,9 @@ function kindsOf(world: World): Told[][] {
     own(orders).map(({ id, changeStyle }) => tell(2, 5, id, '变更单已审批', `${id} <b>${changeStyle}</b>`)),
     own(instructions).map(({ id, changeStyle }) => tell(2, 2, id, '指令单已下发', `${id} ${changeStyle}`)),
     own(materialsOf(world).orders).map(({ id, items }) => tell(3, 2, id, '要货单已审批', `${id} ${subjectOf(items)}`)),
-    materialsOf(world).deliveries.map(({ id, items }) => tell(3, 7, id, '到货已确认', `${id} ${subjectOf(items)}`)),
+    materialsOf(world)
+      .deliveries.filter(({ turn, parties }) => turn === parties.length)
+      .map(({ id, items }) => tell(3, 7, id, '到货已确认', `${id} ${subjectOf(items)}`)),
     [tell(8, 2, 'scope', '责任范围申请已驳回', '分期与合同不符，请核对后重新申请。')],
     problems('2', 11),
     problems('3', 14),

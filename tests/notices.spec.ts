@@ -85,6 +85,57 @@ test('a power cut is announced to a project, read there, and taken back by its s
   await expect(news).toHaveCount(0)
 })
 
+test('the older message centre sends to two projects, counts what is unread, and forgets what was deleted', async ({
+  phone,
+}) => {
+  const gcs = await phone('gcs', { stored: { guideShowFlag: 'true' } })
+  await gcs.open('messages')
+  await gcs.tap('项目通知')
+  await gcs.front.getByLabel('新增').tap()
+  await gcs.front.getByPlaceholder('请输入标题').fill('塔吊检修')
+  await gcs.front.getByPlaceholder('请输入内容').fill('周三全天停用')
+  await gcs.tap('类型：')
+  await gcs.tap('停工公告')
+  await gcs.tap('发送范围')
+  await gcs.tap('云栖花园')
+  await gcs.tap('确定')
+  // The first choice is marked again, and the company adds to it.
+  await gcs.tap('发送范围')
+  await expect(gcs.front.getByRole('checkbox', { name: '云栖花园' })).toBeChecked()
+  await gcs.tap('望江台')
+  await gcs.tap('确定')
+  await gcs.sees('云栖花园,望江台')
+  await gcs.tap('发送')
+  await gcs.sees('发送成功')
+  await gcs.tap('确定')
+  await gcs.stands('messageList')
+
+  const jly = await phone('jly')
+  await jly.open('messages')
+  const count = jly.front.locator('.message-row', { hasText: '项目通知' }).locator('.count-badge')
+  await jly.sees('周三全天停用')
+  const before = Number(await count.textContent())
+  await jly.tap('周三全天停用')
+  await jly.tap('塔吊检修')
+  await jly.sees('发送范围：云栖花园,望江台')
+  await jly.back()
+  await expect(jly.front.getByText('塔吊检修')).toHaveCount(0)
+  await jly.tap('已读消息')
+  await jly.sees('塔吊检修')
+  await jly.back()
+  await expect(count).toHaveText(String(before - 1))
+
+  await gcs.tap('我发送的')
+  await gcs.tap('塔吊检修')
+  await gcs.tap('删除')
+  await gcs.tap('确定')
+  await gcs.stands('messageList')
+  await expect(gcs.front.getByText('塔吊检修')).toHaveCount(0)
+  await jly.open('messages')
+  await jly.sees('安全管理')
+  await expect(jly.front.getByText('周三全天停用')).toHaveCount(0)
+})
+
 /** A storey that the contractor has reported, and the supervisor accepted. */
 function acceptReport(world: World): void {
   const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '混凝土浇筑')!

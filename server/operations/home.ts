@@ -24,6 +24,10 @@ export default {
     return { messagelist: pageOf(wanted, body).map(message => todos.record(message)) }
   },
 
+  'message/allToRead': ({ world, person }) => {
+    for (const { servid } of todosOf(world).notificationsOf(person)) todosOf(world).read(person, undefined, servid)
+  },
+
   'message/exitsRedDot': ({ world, person }) => {
     const unread = todosOf(world)
       .of(person)

@@ -1,6 +1,6 @@
 // Project notices, and news of the app.
 
-import type { Notice, NoticeRow } from '../../src/contract/notices'
+import type { Notice, NoticeCount, NoticeRow } from '../../src/contract/notices'
 import { noticesOf, rangeOf, type Notice as Kept } from '../notices'
 import { pageOf, type Call, type Operations } from '../operation'
 import type { Person } from '../people'
@@ -11,10 +11,55 @@ export default {
 
   'NoticeMessage/getSendList': call => listed(call, ({ sender }) => sender === call.person.account),
 
+  'NoticeMessage/getUnReadList': call => listed(call, notice => isOfProject(call, notice) && !isReadBy(call, notice)),
+
+  'NoticeMessage/getReadedList': call => listed(call, notice => isOfProject(call, notice) && isReadBy(call, notice)),
+
+  'NoticeMessage/getUnReadCount': call => {
+    const notices = noticesOf(call.world)
+      .listFor(call.person)
+      .filter(notice => isOfProject(call, notice))
+    const kinds = [
+      { type: 0, type_name: '项目通知' },
+      { type: 1, type_name: '安全管理' },
+    ]
+    return {
+      list: kinds.flatMap((kind): NoticeCount[] => {
+        const own = notices.filter(({ type }) => type === kind.type)
+        const [latest] = own
+        if (!latest) return []
+        const unReadCount = own.filter(notice => !isReadBy(call, notice)).length
+        return [{ ...kind, send_time: latest.time, content: latest.content, unReadCount }]
+      }),
+    }
+  },
+
+  'NoticeMessage/toRead': ({ world, person, body }) => {
+    for (const id of String(body.noticeMessageID).split(',')) noticesOf(world).read(person, id)
+  },
+
+  'NoticeMessage/getNoticeType': ({ body }) => ({
+    list: (noticeTypes[body.type] ?? []).map((class_type_name, index) => ({
+      type: body.type,
+      class_type: String(index),
+      class_type_name,
+    })),
+  }),
+
   /** Whoever asks for it has read it. */
   'NoticeMessage/getDetail': ({ world, person, body }) =>
     detailOf(world, noticesOf(world).read(person, body.noticeMessageID)),
 } satisfies Operations
+
+const noticeTypes: Record<string, string[]> = { 0: ['日常公告', '拉闸公告', '停工公告', '复工公告'], 1: ['安全晨会'] }
+
+function isOfProject({ body }: Call, { projectIds }: Kept): boolean {
+  return projectIds.includes(body.projectId)
+}
+
+function isReadBy({ person }: Call, { readers }: Kept): boolean {
+  return readers.includes(person.account)
+}
 
 function listed({ world, person, body }: Call, isWanted: (notice: Kept) => boolean = () => true) {
   const { type, class_type, searchName = '' } = body
@@ -23,7 +68,7 @@ function listed({ world, person, body }: Call, isWanted: (notice: Kept) => boole
     .filter(
       notice =>
         notice.type === Number(type) &&
-        (!class_type || notice.classType === String(class_type)) &&
+        (!class_type || (notice.classType || '0') === String(class_type)) &&
         `${notice.title}\n${notice.content}`.includes(searchName) &&
         isWanted(notice),
     )

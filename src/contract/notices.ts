@@ -1,5 +1,7 @@
 // Notices: what has happened, and what everybody must know.
 
+import type { ChosenProject } from './projectCircle'
+
 /** A row of a list of notices. */
 export interface NoticeRow {
   id: string
@@ -89,6 +91,23 @@ export interface ControlPointDocument {
   fsize: string
 }
 
+/** How many notices of a kind are unread, and the latest of them. */
+export interface NoticeCount {
+  type: number | string
+  type_name: string
+  send_time?: string | null
+  content?: string | null
+  unReadCount: number | string
+}
+
+/** A sub-type of notices, as `class_type` names it. */
+export interface NoticeClass {
+  class_type: string
+  class_type_name: string
+  /** The kind that it belongs to. */
+  type: string
+}
+
 declare module './pages' {
   interface PageKeys {
     noticeList: []
@@ -103,12 +122,25 @@ declare module './pages' {
     // The older message centre.
     notificationList: []
     messages: []
-    messageList: []
-    messageDetail: []
-    messageSend: []
-    messageSendRange: []
+    messageList: ['main_msg_type']
+    messageDetail: ['message_noticeMessageID']
+    messageSend: ['main_msg_type']
+    messageSendRange: ['messageSendRangeHasChecked']
     systemNotificationDetail: []
     noticeRelease: []
+  }
+  interface PageAnswers {
+    /** The projects that get a notice. */
+    messageSendRange: ChosenProject[]
+  }
+}
+
+declare module './channels' {
+  interface Channels {
+    /** A notice of the older message centre was sent or deleted. */
+    whenAddNewNotice: '1'
+    /** Ids and names of the projects that get a notice, as JSON. */
+    messageSendRange_value: string
   }
 }
 
@@ -120,5 +152,11 @@ declare module './store' {
     responsibilityAuthorityNoticeId: string
     /** The process step that the latest notification was about. */
     nodeTypeName: string
+    /** The kind of notices that the older message centre shows: "0" of projects, "1" safety meetings. */
+    main_msg_type: string
+    /** Ids of the projects that were chosen before, joined by ",". */
+    messageSendRangeHasChecked: string
+    /** When the notice was first shown that stands in for a real one: "2019-3-5 9:7". */
+    defaultNoticeDate: string
   }
 }

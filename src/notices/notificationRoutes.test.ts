@@ -4,7 +4,7 @@ import type { UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { handOver, type HandedValues } from '@/platform/handOff'
 import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
-import { openNotification } from './notificationRoutes'
+import { openNotification, openOlderNotification } from './notificationRoutes'
 
 interface Options {
   window?: string
@@ -18,7 +18,7 @@ const asked = vi.fn()
 async function open(
   servtype: number | string,
   servparm: number | string,
-  { ok = true, nodeMain = null as object | null } = {},
+  { ok = true, nodeMain = null as object | null, opens = openNotification } = {},
 ) {
   const window = {
     isInFront: true,
@@ -26,7 +26,7 @@ async function open(
     post_default: asked.mockResolvedValue({ ok, reply: { nodeMain } }),
   }
   const message = { messageid: 'M1', servid: 'S1', projectId: 'P2', messagestatus: 0, servtype, servparm }
-  await openNotification(window as unknown as AppWindow, message as Message)
+  await opens(window as unknown as AppWindow, message as Message)
   const [page, options] = window.open.mock.lastCall ?? []
   return page && [options?.window ?? page, options?.query].filter(Boolean).join('?')
 }
@@ -68,6 +68,19 @@ test.each([
 ])('type %s, sub-type %s opens %s after a question', async (servtype, servparm, window, keys) => {
   expect(await open(servtype, servparm)).toBe(window)
   expect(localStorage).toMatchObject({ ...keys, orderStatus: '0', currentProId: 'P1' })
+  expect(asked).toHaveBeenCalledOnce()
+})
+
+test.each([
+  [2, 5, 'changeOrderConf', { serialId: 'S1' }],
+  [2, 2, 'instructionOrderInfo', { sureId: 'S1', instructionCommandId: undefined }],
+  [2, 8, 'instructionOrderConf', { sureId: 'S1' }],
+  [1, 1, 'issueDetail', { allQuestionItem: '{"bugid":"S1"}' }],
+  [3, 1, undefined, {}],
+  [8, 2, undefined, {}],
+])('in the older list type %s, sub-type %s opens %s', async (servtype, servparm, window, keys) => {
+  expect(await open(servtype, servparm, { opens: openOlderNotification })).toBe(window)
+  for (const [key, value] of Object.entries(keys)) expect(localStorage.getItem(key) ?? undefined).toBe(value)
   expect(asked).toHaveBeenCalledOnce()
 })
 

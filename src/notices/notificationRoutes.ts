@@ -8,15 +8,14 @@ import { isSame } from '@/core/values/values'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { getRecord, setText } from '@/platform/store'
 
-export const notificationRoutes: MessageRoute[] = [
-  // Claim forms.
+/** Claim forms, control points, the statistical table of changes, goods receipts, process reports and samples. */
+const everywhere: MessageRoute[] = [
   {
     types: [10],
     parms: [1],
     atOnce: true,
     leads: (open, { servid }) => open('claimForm_detail', { handOff: { claimDemageId: servid } }),
   },
-  // Control points.
   {
     types: [8],
     parms: [1],
@@ -24,6 +23,50 @@ export const notificationRoutes: MessageRoute[] = [
     leads: (open, { servid }) =>
       open('controlPointNotificationDetail', { handOff: { controlPointNotificationDetailId: servid } }),
   },
+  {
+    types: [2],
+    parms: [9],
+    leads: (open, { messageid, servid }) =>
+      open('statisticalTable', {
+        window: 'instructionOrderInfo',
+        handOff: {
+          alterationVisaDetailId_messageid: messageid,
+          alterationVisaDetailId: servid,
+          alterationVisaButtonHidden: '1',
+        },
+      }),
+  },
+  {
+    types: [3],
+    parms: [7, 8, 9, 11],
+    leads: (open, { servid, messageid }) =>
+      open('armourWoodConfirmConf', {
+        handOff: { 'armourWoodConfirmConf.receiveId': servid, 'armourWoodConfirmConf.messageid': messageid },
+      }),
+  },
+  {
+    types: [7, 13],
+    leads: (open, { projectId, servid, messageid }, { roleCode }) =>
+      open('acceptanceDetail', {
+        handOff: { nodeParamsforDetails: { projectId, manyId: servid, stastId: '', roleCode, messageId: messageid } },
+      }),
+  },
+]
+
+function requisitions(parms: number[]): MessageRoute {
+  return {
+    types: [3],
+    parms,
+    leads: (open, { servid, messageid }) =>
+      open('armourForWoodConf', {
+        handOff: { 'armourForWoodConf.orderId': servid, 'armourForWoodConf.messageid': messageid },
+      }),
+  }
+}
+
+export const notificationRoutes: MessageRoute[] = [
+  ...everywhere,
+  requisitions([1, 2, 4, 5, 6]),
   // Scopes of responsibility.
   {
     types: [8],
@@ -46,38 +89,6 @@ export const notificationRoutes: MessageRoute[] = [
     leads: (open, { messageid, servid }) =>
       open('instructionSheetDetail', { query: 'type=1', handOff: { messageid, instructionCommandId: servid } }),
   },
-  // The statistical table of changes and visas.
-  {
-    types: [2],
-    parms: [9],
-    leads: (open, { messageid, servid }) =>
-      open('statisticalTable', {
-        window: 'instructionOrderInfo',
-        handOff: {
-          alterationVisaDetailId_messageid: messageid,
-          alterationVisaDetailId: servid,
-          alterationVisaButtonHidden: '1',
-        },
-      }),
-  },
-  // Goods receipts.
-  {
-    types: [3],
-    parms: [7, 8, 9, 11],
-    leads: (open, { servid, messageid }) =>
-      open('armourWoodConfirmConf', {
-        handOff: { 'armourWoodConfirmConf.receiveId': servid, 'armourWoodConfirmConf.messageid': messageid },
-      }),
-  },
-  // Requisitions of material.
-  {
-    types: [3],
-    parms: [1, 2, 4, 5, 6],
-    leads: (open, { servid, messageid }) =>
-      open('armourForWoodConf', {
-        handOff: { 'armourForWoodConf.orderId': servid, 'armourForWoodConf.messageid': messageid },
-      }),
-  },
   // Problems.
   {
     types: [1, 11, 14],
@@ -85,15 +96,34 @@ export const notificationRoutes: MessageRoute[] = [
     leads: (open, { servid, messageid }) =>
       open('issueDetail', { handOff: { allQuestionItem: { bugid: servid, messageid } } }),
   },
-  // Process reports and samples.
+]
+
+/** The older list leads to the older windows of the changes. */
+export const olderRoutes: MessageRoute[] = [
+  ...everywhere,
+  requisitions([2, 4, 5, 6]),
   {
-    types: [7, 13],
-    leads: (open, { projectId, servid, messageid }, { roleCode }) =>
-      open('acceptanceDetail', {
-        handOff: {
-          nodeParamsforDetails: { projectId, manyId: servid, stastId: '', roleCode, messageId: messageid },
-        },
-      }),
+    types: [2],
+    parms: [5, 6],
+    leads: (open, { servid, messageid }) =>
+      open('changeOrderConf2', { window: 'changeOrderConf', handOff: { serialId: servid, messageid } }),
+  },
+  {
+    types: [2],
+    parms: [2],
+    leads: (open, { servid, messageid }) =>
+      open('instructionOrderInfo2', { window: 'instructionOrderInfo', handOff: { sureId: servid, messageid } }),
+  },
+  {
+    types: [2],
+    parms: [8],
+    leads: (open, { servid, messageid }) =>
+      open('instructionOrderConf2', { window: 'instructionOrderConf', handOff: { sureId: servid, messageid } }),
+  },
+  {
+    types: [1, 11, 14],
+    parms: [1, 2, 3],
+    leads: (open, { servid }) => open('issueDetail', { handOff: { allQuestionItem: { bugid: servid } } }),
   },
 ]
 
@@ -104,13 +134,22 @@ export async function openNotification(window: AppWindow, notification: Message)
   await openMessage(window, notificationRoutes, notification, roleCode, () => askForStep(window, notification))
 }
 
+/** The same from the older list, which leaves the current project alone. */
+export async function openOlderNotification(window: AppWindow, notification: Message): Promise<void> {
+  await openMessage(window, olderRoutes, notification, ownRole(), () => askForStep(window, notification))
+}
+
 /** Only older pages store the list of roles: otherwise the current project stays. Gives the user's role. */
 function enterProject(projectId: string): string {
   const roles = getRecord('projectRoleList')
   const found = Array.isArray(roles) ? roles.find(({ projectCode }) => isSame(projectCode, projectId)) : undefined
-  if (!found) return getRecord('userInfo')?.roleCode ?? ''
+  if (!found) return ownRole()
   switchProject({ ...found, projectId: found.projectCode }, { everybody: true, reloadMessages: true })
   return found.roleCode
+}
+
+function ownRole(): string {
+  return getRecord('userInfo')?.roleCode ?? ''
 }
 
 async function askForStep(window: AppWindow, { servid }: Message): Promise<boolean> {

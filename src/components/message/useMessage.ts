@@ -39,6 +39,8 @@ export interface Message {
   fromAlbum: string[]
   /** Whose people get it. */
   projects: ChosenProject[]
+  /** The sub-type, where the window offers several. */
+  classType?: string
   /** It went out, and no answer came. */
   unanswered?: UnansweredRequest
 }
