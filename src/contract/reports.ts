@@ -79,7 +79,7 @@ declare module './pages' {
     changeReportDetail: []
 
     // What no window opens.
-    reportCompanyListSelect: []
+    reportCompanyListSelect: ['areaId'?]
     reportFirmList_content: []
     processReport_main: []
     styleProgress: []

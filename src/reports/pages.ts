@@ -7,4 +7,7 @@ export default {
   reportCompanyListStatusData: () => import('./indicatorReport.vue'),
   reportFirmList: () => import('./reportFirmList.vue'),
   reportFirmListMap: () => import('./reportFirmListMap.vue'),
+
+  // What no window opens.
+  reportCompanyListSelect: { load: () => import('./reportCompanyListSelect.vue'), over: true },
 } satisfies Pages
