@@ -39,3 +39,12 @@ test('another record never stands under the name of the one before, nor the othe
   await answers[3]!()
   expect(shown()).toEqual([undefined, 'failed'])
 })
+
+test('what is replaced stays until there is an answer, and goes when there is none', async () => {
+  const { record, answers, shown } = await openRecord()
+  await answers[0]!('one')
+  void record.replace()
+  expect(shown()).toEqual(['one', 'loading'])
+  await answers[1]!()
+  expect(shown()).toEqual([undefined, 'failed'])
+})

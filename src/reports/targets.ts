@@ -13,9 +13,10 @@ export function targetsOf(companies: readonly CompanyPlace[]) {
     for (const other of companies) {
       const right = numberOf(other.coordinatesX) - numberOf(company.coordinatesX)
       const down = numberOf(other.coordinatesY) - numberOf(company.coordinatesY)
+      // Of two that are close, the one on the left or above gives way.
       if (right > 0 && right >= Math.abs(down) && Math.abs(down) < usual.height)
         room.width = Math.min(room.width, right)
-      else if (down > 0 && Math.abs(right) < usual.width) room.height = Math.min(room.height, down)
+      if (down > Math.abs(right) && Math.abs(right) < usual.width) room.height = Math.min(room.height, down)
     }
     return {
       company,
