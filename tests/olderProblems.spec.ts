@@ -1,4 +1,5 @@
 import { problemsOf } from '../server/problems'
+import { todosOf } from '../server/todos'
 import { expect, test } from './phone'
 
 test('what the older windows record in the basement waits there, and goes out once', async ({ phone, server }) => {
@@ -17,7 +18,6 @@ test('what the older windows record in the basement waits there, and goes out on
   )
   const [mended, handedOn] = theirs.sort((one, other) => other.createtime.localeCompare(one.createtime))
 
-  // Seen before, so that the phone has its people.
   await sgy.goOffline()
   await cards.first().tap()
   await sgy.tap('完成整改')
@@ -46,6 +46,10 @@ test('what the older windows record in the basement waits there, and goes out on
   expect(sent).toHaveLength(2)
   expect(sent).toContainEqual(expect.objectContaining({ bugid: mended!.bugid, imgs: [expect.any(String)] }))
   expect(sent).toContainEqual(expect.objectContaining({ bugid: handedOn!.bugid, coopCompanyId: 'SG02' }))
+
+  expect(todosOf(server.world).of({ account: 'sgy2' })).toContainEqual(
+    expect.objectContaining({ servid: handedOn!.bugid, messagetitle: '问题待整改' }),
+  )
 
   const checker = mended!.checkpersonid
   const jly = await phone(checker, { stored: { guideShowFlag: 'true' } })
