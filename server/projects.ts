@@ -87,6 +87,12 @@ export function projectsOf({ account }: Person): SampleProject[] {
   return projects.filter(({ people }) => people.includes(account))
 }
 
+/** The projects of a company in a report: with status 0 all, otherwise those that the person has. */
+export function projectsFor(person: Person, company: string, status: unknown): SampleProject[] {
+  const some = Number(status) === 0 ? projects : projectsOf(person)
+  return some.filter(({ companyId }) => companyId === company)
+}
+
 /** Somebody's role in a project, and the office codes that go with it. */
 export function roleIn({ projectId, roles }: SampleProject, { account, ...person }: Person) {
   return {

@@ -13,8 +13,10 @@ import {
   type Company,
   type Flag,
 } from '../companies'
+import { progressOf } from '../disciplines'
 import { mapTile } from '../mapTiles'
 import type { Call, Fields, Operations, Routes } from '../operation'
+import { projectsFor } from '../projects'
 import { isRectified, reportedProblems } from '../reportedProblems'
 import type { World } from '../world'
 
@@ -75,6 +77,20 @@ export default {
     })
     return { list: [...list, { id: '', projectname: '汇总', projectarea: total.toFixed(2) }] }
   },
+
+  'report/processlist': ({ world, person, body }) => ({
+    reportProcessList: projectsFor(person, body.companyid, body.status).map(({ projectId, projectName }) => ({
+      projectId,
+      projectName,
+      nodeRate: progressOf(world, projectId),
+      mainRate: progressOf(world, projectId, '主体'),
+      redecRate: progressOf(world, projectId, '装修'),
+      gardRate: progressOf(world, projectId, '园建'),
+      machRate: progressOf(world, projectId, '机电'),
+      wallRate: progressOf(world, projectId, '外立面'),
+      basisRate: progressOf(world, projectId, '基础'),
+    })),
+  }),
 } satisfies Operations
 
 export const routes: Routes = {

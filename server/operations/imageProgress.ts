@@ -2,25 +2,22 @@
 // when it is asked for.
 
 import type { ProcessNode } from '../../src/contract/acceptance'
-import { isSame } from '../../src/core/values/values'
 import type { Fields, Operations } from '../operation'
 import { placesOf } from '../places'
 import { positionsOf, type Position } from '../positions'
 import { nodesOf, stageOfPlan, stepsBelow, type Step } from '../processNodes'
 import { positionsFor, processTasksOf } from '../processTasks'
-import { projects, projectsOf } from '../projects'
+import { projectsFor } from '../projects'
 import type { World } from '../world'
 
 export default {
   /** The projects of a company with their stages: all, or those of the person who asks. */
   'newFigureReports/listItemidsBycompanyIdAndAccount': ({ person, body }) => ({
-    list: (isSame(body.status, 0) ? projects : projectsOf(person))
-      .filter(({ companyId }) => companyId === body.companyId)
-      .map(({ projectId, projectName }) => ({
-        projectId,
-        projectName,
-        projectItemList: placesOf(projectId).stages.map(({ itemId, itemName }) => ({ itemId, itemName })),
-      })),
+    list: projectsFor(person, body.companyId, body.status).map(({ projectId, projectName }) => ({
+      projectId,
+      projectName,
+      projectItemList: placesOf(projectId).stages.map(({ itemId, itemName }) => ({ itemId, itemName })),
+    })),
   }),
 
   /** Machines have no second level. */
@@ -189,7 +186,7 @@ function isDone(world: World, steps: Step[], places: Position[]): 0 | 1 {
 }
 
 /** In whole percent; 100 is only everything. */
-function rateOf(world: World, steps: Step[]): number {
+export function rateOf(world: World, steps: Step[]): number {
   const tasks = steps.flatMap(step => positionsFor(step).map(place => isAccepted(world, step, place)))
   return Math.floor((tasks.filter(Boolean).length * 100) / Math.max(1, tasks.length))
 }

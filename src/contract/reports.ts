@@ -43,6 +43,19 @@ export interface StageProgress {
   }[]
 }
 
+/** How far a project and its disciplines are, in percent. */
+export interface ProjectRates {
+  projectId: string
+  projectName: string
+  nodeRate: Figure
+  mainRate: Figure
+  redecRate: Figure
+  gardRate: Figure
+  machRate: Figure
+  wallRate: Figure
+  basisRate: Figure
+}
+
 declare module './store' {
   interface StoredTexts {
     /** The indicator that was tapped: 新开, 在建, 交付, 问题, 变更. */
@@ -53,6 +66,11 @@ declare module './store' {
     projectname: string
     /** The project that was pinned on top of the progress report. */
     thetop_projectId: string
+    /** The same for its older list, and the company where that was done. */
+    toTopProjectDetailId: string
+    companyId2: string
+    /** The discipline to begin with: 基础, 主体, 装修, 外立面, 园建, 机电. */
+    detailName: string
   }
 }
 
@@ -66,7 +84,7 @@ declare module './pages' {
     reportFirmListMap: ['companyId1'?, 'companyName1'?]
 
     processProblem: ['proId', 'projectname']
-    reportMain: []
+    reportMain: ['proId', 'projectname', 'detailName']
     floorImgProgress: []
     problemList: []
     problemDetail: []
@@ -80,7 +98,7 @@ declare module './pages' {
 
     // What no window opens.
     reportCompanyListSelect: ['areaId'?]
-    reportFirmList_content: []
+    reportFirmList_content: ['companyId1'?, 'companyName1'?]
     processReport_main: []
     styleProgress: []
     alreadyPassed_content: []

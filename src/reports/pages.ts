@@ -10,4 +10,5 @@ export default {
 
   // What no window opens.
   reportCompanyListSelect: { load: () => import('./reportCompanyListSelect.vue'), over: true },
+  reportFirmList_content: () => import('./reportFirmList_content.vue'),
 } satisfies Pages

@@ -1,0 +1,26 @@
+// The disciplines of the progress reports, counted from the steps that were accepted.
+
+import { rateOf } from './operations/imageProgress'
+import { stepsOf } from './processNodes'
+import type { World } from './world'
+
+/** With what the names of their steps begin. */
+const disciplines = {
+  基础: ['土建>桩基工程', '土建>地下'],
+  主体: ['土建>钢筋混凝土', '土建>砌体', '土建>屋面', '土建>人防'],
+  装修: ['装修>单元', '装修>室内'],
+  外立面: ['装修>外立面'],
+  园建: ['园建'],
+  机电: ['机电'],
+}
+
+export type Discipline = keyof typeof disciplines
+
+/** In whole percent; without a discipline that of all steps. */
+export function progressOf(world: World, projectId: string, discipline?: Discipline): number {
+  const wanted = discipline ? disciplines[discipline] : ['']
+  return rateOf(
+    world,
+    [...stepsOf(projectId).values()].filter(({ procedure }) => wanted.some(start => procedure.startsWith(start))),
+  )
+}
