@@ -1,4 +1,5 @@
 import type { ProblemFamily } from '@/contract/problems'
+import { isSame } from '../values/values'
 import { getText, removeKeys, setRecord, setText } from '@/platform/store'
 
 /** For a screen of a problem family that is about to open: forgets what was chosen in another one. */
@@ -9,7 +10,7 @@ export function enterProblemFamily(family: ProblemFamily): void {
 
 /** For a list that shows problems of any family. */
 export function noteProblemFamily(family: ProblemFamily): void {
-  if (getText('dataTag') !== family) removeKeys('bugtypeid', 'bugtypedesc')
+  if (!isSame(getText('dataTag'), family)) removeKeys('bugtypeid', 'bugtypedesc')
   setText('dataTag', family)
 }
 
