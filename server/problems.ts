@@ -221,6 +221,13 @@ function messageOf({ bugid, isClimate, projectId, roomdesc, ...problem }: Proble
   }
 }
 
+/** The position of each trade's problems in the category filter. */
+const kinds: Record<string, number> = { 安装工程: 2, 景观工程: 3, 安全文明: 3 }
+
+export function kindOf({ bugtypedesc }: Problem): number {
+  return kinds[bugtypedesc.split('>')[0]!] ?? 1
+}
+
 /** What has been done, and at the end what somebody must do now. */
 export function historyOf(problem: Problem): ProblemStep[] {
   const personid = whoActs(problem)

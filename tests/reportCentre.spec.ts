@@ -1,3 +1,4 @@
+import { problemsOf } from '../server/problems'
 import { expect, test } from './phone'
 
 test('headquarters look from the whole group down to a project, and the figures agree on the way', async ({
@@ -63,4 +64,42 @@ test('while the server fails no old figure stands under a new name', async ({ ph
   await expect(block.locator('.progress-ring')).toHaveCount(0)
   await block.getByText('重试').tap()
   await expect(block.locator('.progress-ring')).toHaveCount(5)
+})
+
+test('one tap leads from a problem back to the group, and what was rectified meanwhile counts', async ({
+  phone,
+  server,
+}) => {
+  const jt = await phone('jt')
+  const quality = jt.front.locator('.project-block', { hasText: '云栖花园' }).getByRole('button', { name: '质量' })
+  const openProblems = async () => {
+    await jt.tap('上海区域')
+    await jt.tap('东江公司')
+    await jt.tap('问题')
+    return (await quality.locator('b').allTextContents()).map(Number)
+  }
+  const [open, rectified] = await openProblems()
+  await quality.tap()
+  await jt.stands('problemList')
+  await jt.front.locator('.reported-problem').first().tap()
+  await jt.stands('problemDetail')
+  await expect(jt.front.locator('.photo-tiles button')).not.toHaveCount(0)
+
+  const problems = problemsOf(server.world)
+  const { bugid, fixpersonid } = problems.all.find(
+    ({ projectId, bugstatus, nodestatus, bugtypedesc }) =>
+      projectId === 'P001' && bugstatus === 1 && nodestatus === 0 && bugtypedesc.startsWith('装饰工程'),
+  )!
+  problems.act(server.world.findPerson(fixpersonid)!, 'finish', { bugid })
+  await jt.front.getByRole('button', { name: '报表中心' }).tap()
+  await jt.stands('reportAreaList')
+  expect(await openProblems()).toEqual([open! - 1, rectified! + 1])
+
+  await jt.front.getByText('整改晾晒').first().tap()
+  await jt.stands('problemHandleState')
+  await jt.tap('一个月')
+  await jt.tap('全部')
+  await expect(jt.front.locator('.list-card')).not.toHaveCount(0)
+  await jt.front.getByRole('button', { name: '待办事项' }).tap()
+  await jt.stands('todoList')
 })

@@ -4,7 +4,7 @@ import type { BugDetail } from '../../src/contract/problems'
 import { pageOf, Refusal, type Call, type Fields, type Operation, type Operations } from '../operation'
 import { placesOf } from '../places'
 import { placeTree } from '../problemPlaces'
-import { historyOf, problemsOf, whoActs, type ActionName, type Problem } from '../problems'
+import { historyOf, kindOf, problemsOf, whoActs, type ActionName, type Problem } from '../problems'
 import { addSampleProblems } from '../sampleProblems'
 import { todosOf } from '../todos'
 import type { World } from '../world'
@@ -102,13 +102,6 @@ function found({ world, person, body }: Call): Problem[] {
         liesIn(problem, climate),
     )
     .sort((one, other) => one.createtime.localeCompare(other.createtime))
-}
-
-/** The position of each trade's problems in the category filter. */
-const kinds: Record<string, number> = { 安装工程: 2, 景观工程: 3, 安全文明: 3 }
-
-function kindOf({ bugtypedesc }: Problem): number {
-  return kinds[bugtypedesc.split('>')[0]!] ?? 1
 }
 
 /** `rooms` is JSON text; the levels above the places narrow nothing by themselves. */

@@ -86,22 +86,11 @@ declare module './pages' {
     processProblem: ['proId', 'projectname']
     reportMain: ['proId', 'projectname', 'detailName']
     floorImgProgress: []
-    problemList: []
-    problemDetail: []
-    problemHandleState: []
-    deliveryData: []
-    siteOpenData: []
-    overdueProblem: []
-    batchProblemDetail: []
-    changeSelect: []
-    changeReportDetail: []
 
     // What no window opens.
     reportCompanyListSelect: ['areaId'?]
     reportFirmList_content: ['companyId1'?, 'companyName1'?]
     processReport_main: []
     styleProgress: []
-    alreadyPassed_content: []
-    distributeLeaflets_content: []
   }
 }

@@ -8,6 +8,10 @@ export default {
   reportFirmList: () => import('./reportFirmList.vue'),
   reportFirmListMap: () => import('./reportFirmListMap.vue'),
 
+  problemList: () => import('./problemList.vue'),
+  problemDetail: () => import('./problemDetail.vue'),
+  problemHandleState: () => import('./problemHandleState.vue'),
+
   // What no window opens.
   reportCompanyListSelect: { load: () => import('./reportCompanyListSelect.vue'), over: true },
   reportFirmList_content: () => import('./reportFirmList_content.vue'),

@@ -1,4 +1,4 @@
-import type { LanguageKey } from '@/core/texts/language'
+import type { LanguageKey } from '../texts/language'
 
 /** What the photos of a step show, by its `sstatus`. */
 export const stepPhotos: Record<number, LanguageKey> = {
