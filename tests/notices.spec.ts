@@ -26,13 +26,12 @@ test('from the red dot two taps lead to the report that was accepted, and what w
   await sgy.sees('混凝土浇筑')
 
   await sgy.back()
-  await sgy.tap('项目公告')
-  await sgy.tap('任务通知')
-  await expect(news).toBeVisible()
-  await expect(news.locator('.dot')).toHaveCount(0)
   await sgy.back()
   await expect(counter).toHaveText(String(before - 1))
   await expect(bell.locator('.dot')).toHaveCount(0)
+  await bell.tap()
+  await expect(news).toBeVisible()
+  await expect(news.locator('.dot')).toHaveCount(0)
 })
 
 test('a power cut is announced to a project, read there, and taken back by its sender', async ({ phone, server }) => {
@@ -79,7 +78,7 @@ test('a power cut is announced to a project, read there, and taken back by its s
   await xmb.stands('projectNotice')
   await expect(xmb.front.getByText('明天停电')).toHaveCount(0)
 
-  await jly.back()
+  await jly.open('noticeList')
   await jly.tap('项目公告')
   await jly.sees('雨季施工安全提醒')
   await expect(news).toHaveCount(0)
@@ -119,7 +118,7 @@ test('the older message centre sends to two projects, counts what is unread, and
   await jly.tap('塔吊检修')
   await jly.sees('发送范围：云栖花园,望江台')
   await jly.back()
-  await expect(jly.front.getByText('塔吊检修')).toHaveCount(0)
+  await expect(jly.front.locator('.page:not([inert])').getByText('塔吊检修')).toHaveCount(0)
   await jly.tap('已读消息')
   await jly.sees('塔吊检修')
   await jly.back()

@@ -34,6 +34,12 @@ export default {
     }
   },
 
+  /** The first page of a kind, and how many of the kind are unread. */
+  'NoticeMessage/getRecentList': call => {
+    const notices = found(call, notice => isOfProject(call, notice))
+    return { ...pageWith(call, notices), unReadCount: notices.filter(notice => !isReadBy(call, notice)).length }
+  },
+
   'NoticeMessage/toRead': ({ world, person, body }) => {
     for (const id of String(body.noticeMessageID).split(',')) noticesOf(world).read(person, id)
   },
@@ -61,9 +67,13 @@ function isReadBy({ person }: Call, { readers }: Kept): boolean {
   return readers.includes(person.account)
 }
 
-function listed({ world, person, body }: Call, isWanted: (notice: Kept) => boolean = () => true) {
+function listed(call: Call, isWanted?: (notice: Kept) => boolean) {
+  return pageWith(call, found(call, isWanted))
+}
+
+function found({ world, person, body }: Call, isWanted: (notice: Kept) => boolean = () => true): Kept[] {
   const { type, class_type, searchName = '' } = body
-  const notices = noticesOf(world)
+  return noticesOf(world)
     .listFor(person)
     .filter(
       notice =>
@@ -72,6 +82,9 @@ function listed({ world, person, body }: Call, isWanted: (notice: Kept) => boole
         `${notice.title}\n${notice.content}`.includes(searchName) &&
         isWanted(notice),
     )
+}
+
+function pageWith({ world, person, body }: Call, notices: Kept[]) {
   return { list: pageOf(notices, body).map(notice => rowOf(world, person, notice)) }
 }
 
