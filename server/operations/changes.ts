@@ -165,7 +165,7 @@ function instructionRow(world: World, order: InstructionOrder): InstructionRow {
 
 // --- One order -----------------------------------------------------------------------------------------------------------
 
-function changeRecord(world: World, order: Change): ChangeOrder {
+export function changeRecord(world: World, order: Change): ChangeOrder {
   return {
     ...changeRow(world, order),
     ...planOf(world, order),

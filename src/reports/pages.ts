@@ -12,7 +12,17 @@ export default {
   problemDetail: () => import('./problemDetail.vue'),
   problemHandleState: () => import('./problemHandleState.vue'),
 
+  changeSelect: () => import('./changeSelect.vue'),
+  changeReportDetail: () => import('./changeReportDetail.vue'),
+
+  deliveryData: () => import('./batchFigures.vue'),
+  siteOpenData: () => import('./batchFigures.vue'),
+  overdueProblem: () => import('./batchProblems.vue'),
+  batchProblemDetail: () => import('./batchProblemDetail.vue'),
+
   // What no window opens.
   reportCompanyListSelect: { load: () => import('./reportCompanyListSelect.vue'), over: true },
   reportFirmList_content: () => import('./reportFirmList_content.vue'),
+  alreadyPassed_content: () => import('./batchProblems.vue'),
+  distributeLeaflets_content: () => import('./batchProblems.vue'),
 } satisfies Pages
