@@ -7,7 +7,7 @@
 
 import type { Stage } from '@/contract/places'
 import { plannedStages } from '@/core/projects/plannedStages'
-import { isSame } from '@/core/values/values'
+import { isSame, listProcess } from '@/core/values/values'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 
@@ -41,6 +41,15 @@ export function chooseStage(stage: Stage): void {
   setText('projectStagingItemId', stage.itemId)
   setRecord('projectStagingItemData', stage)
   setText('isPlanStaging', 'Y')
+}
+
+/** The stage is handed over with its buildings: nobody has to look them up. */
+export function buildingsIn({ floorData }: Stage) {
+  return listProcess(floorData).map(({ floorId, floorName, floorType }) => ({
+    id: floorId,
+    name: floorName,
+    type: floorType,
+  }))
 }
 
 export function forgetStage(): void {
