@@ -6,7 +6,8 @@
 
 import { Refusal, type Fields } from './operation'
 import type { Person } from './people'
-import { projects, projectsOf, type SampleProject } from './projects'
+import { projectsOf } from './projectPeople'
+import { projects, type SampleProject } from './projects'
 import { part, type World } from './world'
 
 export interface Notice {
@@ -43,7 +44,7 @@ export class Notices {
       .split(',')
       .filter(Boolean)
     if (!title || !content || projectIds.length === 0) throw new Refusal('标题、内容和发送范围不能为空')
-    const own = projectsOf(person).map(({ projectId }) => projectId)
+    const own = projectsOf(this.world, person).map(({ projectId }) => projectId)
     if (!projectIds.every(id => own.includes(id))) throw new Refusal('您没有所选项目的权限')
     const notice: Notice = {
       id: `M${String(++this.count).padStart(5, '0')}`,

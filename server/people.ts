@@ -62,6 +62,8 @@ const staff: Row[] = [
   ['ng2', '古道南', 'NGFZR', '泥工负责人', 'builder2', 'SGF'],
   ['jl3', '秦越', 'ZLY', '资料员', 'supervisor', 'JL'],
   ['jl4', '施有仪', 'GCZJ', '总监代表', 'supervisor', 'JL'],
+  ['jl5', '温远舟', 'JLY', '监理员', 'supervisor', 'JL'],
+  ['jl6', '冉初晴', 'JLY', '监理员', 'supervisor', 'JL'],
   ['sjs', '叶知味', 'JFSJS', '甲方设计师', 'keldo', 'JF'],
 ]
 

@@ -8,7 +8,7 @@ import { Refusal, type Fields } from './operation'
 import type { Person } from './people'
 import { findCategory } from './problemCategories'
 import { kindOfPlace } from './problemPlaces'
-import { projectsOf } from './projects'
+import { projectsOf } from './projectPeople'
 import { todosOf } from './todos'
 import { part, type World } from './world'
 
@@ -164,7 +164,7 @@ export class Problems {
    * their company rectifies or checks.
    */
   overdueOf(person: Person): Problem[] {
-    const projectIds = projectsOf(person).map(({ projectId }) => projectId)
+    const projectIds = projectsOf(this.world, person).map(({ projectId }) => projectId)
     const companyOf = (account: string) => this.world.findPerson(account)?.companyId
     return this.all
       .filter(

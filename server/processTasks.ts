@@ -9,8 +9,8 @@ import { Refusal, type Fields } from './operation'
 import type { Person } from './people'
 import { positionsOf, type Position } from './positions'
 import { stepsOf, type Step } from './processNodes'
-import { projects, projectsOf } from './projects'
-import { peopleOf } from './projectPeople'
+import { peopleOf, projectsOf } from './projectPeople'
+import { projects } from './projects'
 import { todosOf } from './todos'
 import { part, type World } from './world'
 
@@ -117,7 +117,8 @@ export class ProcessTasks {
   /** The report of a task that nobody has reported yet, or the one that there is. */
   private start(person: Person, fields: Fields): Report {
     const { projectId, relPlanNodeId, subjectIdList, taskName } = fields
-    if (!projectsOf(person).some(project => project.projectId === projectId)) throw new Refusal('您没有该项目的权限')
+    if (!projectsOf(this.world, person).some(project => project.projectId === projectId))
+      throw new Refusal('您没有该项目的权限')
     const step = stepsOf(projectId).get(relPlanNodeId)
     const [subject] = subjectIdList ?? []
     const position = subject === sampleSubject ? sampleOf(step, taskName) : positionsOf(projectId).get(subject)

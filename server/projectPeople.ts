@@ -1,18 +1,38 @@
 // The people of a project, as the reference data and the contacts list them.
 
+import { authoritiesOf } from './authorities'
 import type { Person } from './people'
-import { roleIn, type SampleProject } from './projects'
+import { projects, roleIn, type SampleProject } from './projects'
 import type { World } from './world'
 
 export type PersonInProject = ReturnType<typeof peopleOf>[number]
 
 export function peopleOf(world: World, project: SampleProject) {
-  const working = world.people.filter(({ account }) => project.people.includes(account))
+  const working = world.people.filter(person => worksIn(world, person, project))
   return working.map((person: Person) => {
     const { account, userName, companyId, companyName, isKeldo, mobile, photo } = person
     const { roleCode, roleName } = roleIn(project, person)
     return { account, userName, companyId, companyName, isKeldo, mobile, photo, roleCode, roleName }
   })
+}
+
+export function projectsOf(world: World, person: Person): SampleProject[] {
+  return projects.filter(project => worksIn(world, person, project))
+}
+
+/** The projects of a company in a report: with status 0 all, otherwise those that the person has. */
+export function projectsFor(world: World, person: Person, company: string, status: unknown): SampleProject[] {
+  const some = Number(status) === 0 ? projects : projectsOf(world, person)
+  return some.filter(({ companyId }) => companyId === company)
+}
+
+function worksIn(world: World, { account }: Person, { people, projectId }: SampleProject): boolean {
+  return (
+    people.includes(account) ||
+    authoritiesOf(world)
+      .of(account)
+      .some(authority => authority.projectId === projectId)
+  )
 }
 
 /** The same person as the list of everybody in a project names the fields, with names in Latin letters for the search. */
@@ -92,6 +112,9 @@ const spelled: Record<string, string> = {
   古道南: 'gu dao nan',
   秦越: 'qin yue',
   施有仪: 'shi you yi',
+  温远舟: 'wen yuan zhou',
+  冉初晴: 'ran chu qing',
+  孟长河: 'meng chang he',
   叶知味: 'ye zhi wei',
   岚石集团东江公司: 'lan shi ji tuan dong jiang gong si',
   岚石集团香港公司: 'lan shi ji tuan xiang gang gong si',

@@ -11,7 +11,7 @@ export interface SampleProject {
   areaName: string
   /** LX002 housing, LX007 logistics, ... */
   projectType: string
-  /** Accounts of the people who have the project. */
+  /** Accounts of people who have the project; so do those who answer for buildings there. */
   people: string[]
   /** Where somebody's role in the project isn't their usual one. */
   roles?: Record<string, { roleCode: string; roleName: string }>
@@ -82,16 +82,6 @@ export const projects: SampleProject[] = [
     people: all,
   },
 ]
-
-export function projectsOf({ account }: Person): SampleProject[] {
-  return projects.filter(({ people }) => people.includes(account))
-}
-
-/** The projects of a company in a report: with status 0 all, otherwise those that the person has. */
-export function projectsFor(person: Person, company: string, status: unknown): SampleProject[] {
-  const some = Number(status) === 0 ? projects : projectsOf(person)
-  return some.filter(({ companyId }) => companyId === company)
-}
 
 /** Somebody's role in a project, and the office codes that go with it. */
 export function roleIn({ projectId, roles }: SampleProject, { account, ...person }: Person) {

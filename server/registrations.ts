@@ -4,10 +4,11 @@
 //   registrations.submit({ mobileNum, code, approveUser, ... })
 
 import { randomInt } from 'node:crypto'
+import { authoritiesOf, placeOf, stationRoleOf } from './authorities'
+import { authorityChangesOf } from './authorityChanges'
 import { Refusal, type Fields } from './operation'
-import { placesOf } from './places'
-import { posts } from './posts'
-import { projects } from './projects'
+import type { Person } from './people'
+import { postOf } from './posts'
 import { todosOf } from './todos'
 import { part, type World } from './world'
 
@@ -26,13 +27,15 @@ export interface Registration {
   relatedDependentId: string
   roleId: string
   managementId: string
+  /** Ids of buildings, which the approver chooses. */
+  workingRange: string[]
   createTime: string
   /** "0" waits, "1" approved, "2" refused. */
   status: string
   reason: string
 }
 
-class Registrations {
+export class Registrations {
   readonly all: Registration[] = []
   private readonly codes = new Map<string, string>()
 
@@ -61,28 +64,89 @@ class Registrations {
     if (this.world.findPerson(numberOf(mobile))) throw new Refusal('该手机号已注册，请直接登录')
   }
 
-  submit(fields: Fields): void {
-    this.check(fields)
+  submit(fields: Fields, time = this.world.date()): Registration {
     const { name, idCard, pwd, approveUser, coopCompanyId, projectId, itemId } = fields
     const { stationRole, relatedDependentId = '', roleId, managementId } = fields
     const approver = this.world.findPerson(approveUser)
     if (approver?.zcsprFlag !== '1' || approver.companyId !== coopCompanyId) throw new Refusal('请选择注册审批人')
-    const post = posts.find(post => post.managementId === managementId && post.roleId === roleId)
+    const post = postOf({ roleId, managementId })
     if (post?.group !== stationRole) throw new Refusal('请选择岗位')
-    const project = projects.find(project => project.projectId === projectId)
-    const stage = placesOf(projectId).stages.find(stage => stage.itemId === itemId)
+    const { project, stage } = placeOf({ projectId, projectItemId: itemId })
     if (!project || !stage) throw new Refusal('请选择项目分期')
     const registration: Registration = {
       ...{ id: `ZC${10_001 + this.all.length}`, name, mobileNum: numberOf(fields.mobileNum), idCard, pwd, approveUser },
       ...{ coopCompanyId, projectId, itemId, stationRole, relatedDependentId, roleId, managementId },
-      ...{ createTime: this.world.date(), status: '0', reason: '' },
+      ...{ workingRange: [], createTime: time, status: '0', reason: '' },
     }
     this.all.push(registration)
     todosOf(this.world).add({
-      ...{ account: approveUser, servtype: 6, servparm: 1, servid: registration.id, projectId },
+      ...{ account: approveUser, servtype: 6, servparm: 1, servid: registration.id, projectId, createtime: time },
       messagetitle: '注册待审批',
       messagecontent: `${project.projectName} ${stage.itemName} · ${name} · ${post!.managementName}`,
     })
+    return registration
+  }
+
+  /** Those that somebody may see and decide on. */
+  find(approver: Person, id: unknown): Registration {
+    const registration = this.all.find(registration => registration.id === id)
+    if (registration?.approveUser !== approver.account) throw new Refusal('该申请不由您审批')
+    return registration
+  }
+
+  decide(approver: Person, id: unknown, { approveStatus, reasonsForRejection = '', ...fields }: Fields): void {
+    const registration = this.find(approver, id)
+    if (registration.status !== '0') throw new Refusal('该申请已审批')
+    if (approveStatus === '1') this.letIn(registration, fields)
+    Object.assign(registration, { status: approveStatus, reason: reasonsForRejection })
+    todosOf(this.world).close(registration.id)
+  }
+
+  /** The approver may have chosen another post. */
+  private letIn(registration: Registration, { workingRange, ...fields }: Fields): void {
+    const { stationRole, relatedDependentId = '', roleId, managementId } = fields
+    const buildings = String(workingRange ?? '')
+      .split(',')
+      .filter(Boolean)
+    const post = postOf({ roleId, managementId })
+    if (buildings.length === 0 || !post) throw new Refusal('请选择楼栋和岗位')
+    const { name, mobileNum, pwd, coopCompanyId, projectId, itemId } = registration
+    const colleague = this.world.people.find(({ companyId }) => companyId === coopCompanyId)!
+    Object.assign(registration, {
+      ...{ workingRange: buildings, relatedDependentId, roleId, managementId },
+      stationRole: post.group,
+    })
+    this.world.people.push({
+      ...colleague,
+      ...{ account: mobileNum, userName: name, mobile: mobileNum, password: pwd, email: '', photo: '', zcsprFlag: '0' },
+      ...{ roleCode: roleId, roleName: post.roleName, managementName: post.managementName },
+      ...{ officeCode: `OC-${mobileNum}`, projectOfficeCode: `POC-${mobileNum}` },
+    })
+    authoritiesOf(this.world).give({
+      ...{ account: mobileNum, projectId, projectItemId: itemId, workingRange: buildings, relatedDependentId },
+      ...{ stationRole: stationRoleOf(stationRole), roleId, managementId, managementName: post.managementName },
+    })
+  }
+
+  /** What a colleague did is from now on done by whoever was let in. */
+  handOver(approver: Person, id: unknown, colleague: string): void {
+    const { status, mobileNum, projectId, roleId } = this.find(approver, id)
+    const givers = authorityChangesOf(this.world).receiversFor(mobileNum, [{ projectId, roleId }])
+    const isOpen =
+      status === '1' && givers.some(({ loginName, disableType }) => loginName === colleague && !disableType)
+    if (!isOpen) throw new Refusal('该用户的工作不可交接')
+    const authorities = authoritiesOf(this.world)
+    authorities.handOver(authorities.of(colleague), mobileNum)
+  }
+
+  /** Of whoever has an account. */
+  identityOf(account: unknown) {
+    const person = this.world.findPerson(account)
+    if (!person) throw new Refusal('未找到该用户')
+    const { userName, mobile, companyName, companyId } = person
+    const idCard =
+      this.all.findLast(({ mobileNum }) => mobileNum === mobile)?.idCard ?? `310101198805${mobile.slice(-6)}`
+    return { name: userName, mobile, idCard, companyName, companyId, loginName: person.account }
   }
 
   /** What somebody is told who tries to log in with a number that has no account yet. */

@@ -112,7 +112,7 @@ test('a change is agreed to from the list and from the to-do, and issued to its 
 
 /** Finds it among the to-dos for changes. */
 async function openTodo(person: Phone, text: string, window: string) {
-  await person.front.locator('.filter').tap()
+  await person.front.locator('.panel-title').tap()
   await person.front.locator('.drop-panel').getByText('变更签证').tap()
   await person.front.locator('.todo-card', { hasText: text }).tap()
   await person.stands(window)

@@ -13,7 +13,7 @@ async function choose(phone: Phone, ...names: string[]) {
   for (const name of names) await phone.cell(name).last().tap()
 }
 
-test('somebody without an account registers for a stage, and nothing is lost when the first try fails', async ({
+test('a newcomer registers, is let in by an approver of the company, and takes over a colleague’s work', async ({
   phone,
   server,
 }) => {
@@ -35,7 +35,7 @@ test('somebody without an account registers for a stage, and nothing is lost whe
   expect(JSON.stringify(await newcomer.context.storageState())).not.toContain('Shanqing1')
 
   await newcomer.tap('项目及分期')
-  await choose(newcomer, '华南区域', '西岭公司', '松间里', '一期')
+  await choose(newcomer, '南方区域', '西岭公司', '松间里', '一期')
   await newcomer.tap('单位')
   await choose(newcomer, '衡岳工程监理有限公司', '严守正')
   await newcomer.tap('岗位')
@@ -50,6 +50,98 @@ test('somebody without an account registers for a stage, and nothing is lost whe
   await newcomer.stands('login')
   await newcomer.fillIn('13900003001', 'Shanqing1')
   await newcomer.sees(/正在审批中/)
+
+  const zj = await phone('zj')
+  await zj.tap(/李山青/)
+  await zj.stands('registrationDetailPage')
+  await zj.tap('同意')
+  await zj.sees('请先选择楼栋')
+  await zj.tap('楼栋')
+  await choose(zj, '塔楼')
+  await zj.tap(/^确定$/)
+  await zj.tap('岗位')
+  await choose(zj, '监理', '资料员')
+  await zj.sees('监理资料员')
+  await zj.tap('同意')
+  await zj.tap(/^确定$/)
+  await zj.stands('createSuccess')
+  await zj.tap(/^交接他人工作$/)
+  await zj.tap('江照临')
+  await zj.sees(/处于【待审批】状态/)
+  await zj.tap('秦越')
+  await zj.tap(/^确定$/)
+  await zj.stands('handOverSuccess')
+
+  await newcomer.fillIn('13900003001', 'Shanqing1')
+  await expect(newcomer.window('login')).toHaveCount(0)
+  await newcomer.open('responsibilityAuthority')
+  await expect(newcomer.front.locator('.list-row')).toHaveText(['松间里>一期', '云栖花园>一期'])
+})
+
+test('a supervisor asks for more, for other buildings and for a successor, and the approver decides on each', async ({
+  phone,
+}) => {
+  const jly = await phone('jly')
+  const zj = await phone('zj')
+  await jly.open('responsibilityAuthority')
+  const authorities = jly.front.locator('.list-row')
+
+  await jly.front.getByLabel('新增').tap()
+  await jly.tap('项目及分期')
+  await choose(jly, '上海区域', '东江公司', '云栖花园', '二期', '5#楼')
+  await jly.tap(/^确定$/)
+  await jly.tap('审批人')
+  await choose(jly, '严守正')
+  await jly.tap('岗位')
+  await choose(jly, '监理', '监理员')
+  await jly.tap('提交')
+  await jly.tap(/^确定$/)
+  await expect(authorities).toHaveText(['云栖花园>一期', '松间里>一期', '云栖花园>二期待审批(新增)'])
+
+  await jly.tap('松间里>一期')
+  await jly.tap('楼栋')
+  await expect(jly.cell('商业裙楼')).toHaveAttribute('aria-pressed', 'true')
+  await choose(jly, '塔楼')
+  await jly.tap(/^确定$/)
+  await jly.tap('审批人')
+  await choose(jly, '严守正')
+  await jly.tap('确认修改')
+  await jly.tap(/^确定$/)
+  await jly.tap(/^确定$/)
+
+  await jly.tap('云栖花园>一期')
+  await jly.front.getByLabel('单个工作交接').tap()
+  await choose(jly, '严守正(zj)')
+  await jly.tap('确认交接')
+  await expect(authorities).toHaveText([/一期待审批\(交接\)/, /松间里.*\(编辑\)/, /二期待审批\(新增\)/])
+
+  await zj.open('authorityApprovalList')
+  const own = zj.front.locator('.order-card', { hasText: '白露' })
+  await own.nth(2).tap()
+  await zj.tap('同意')
+  await zj.tap(/^确定$/)
+  await zj.tap('关闭')
+  await own.nth(1).tap()
+  await zj.tap('拒绝')
+  await zj.tap('其它')
+  await zj.tap('完成')
+  await zj.sees('请填写拒绝理由')
+  await zj.front.locator('textarea').fill('塔楼尚未开工')
+  await zj.tap('完成')
+  await zj.tap(/^确定$/)
+  await zj.sees('审批不通过')
+  await zj.tap('关闭')
+  await own.nth(0).tap()
+  await zj.tap('同意')
+  await zj.tap('冉初晴')
+  await zj.tap(/^确定$/)
+  await zj.tap('关闭')
+  await expect(own.locator('.state-tag:not(.outlined)')).toHaveText(['审批通过', '审批不通过', '审批通过'])
+
+  await jly.open('responsibilityAuthority')
+  await expect(authorities).toHaveText(['松间里>一期', '云栖花园>二期'])
+  await jly.tap('松间里>一期')
+  await jly.sees('商业裙楼')
 })
 
 test('a forgotten password is replaced with a code, also where the last user of the phone has expired', async ({

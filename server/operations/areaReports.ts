@@ -16,7 +16,7 @@ import {
 import { progressOf } from '../disciplines'
 import { mapTile } from '../mapTiles'
 import type { Call, Fields, Operations, Routes } from '../operation'
-import { projectsFor } from '../projects'
+import { projectsFor } from '../projectPeople'
 import { isRectified, reportedProblems } from '../reportedProblems'
 import type { World } from '../world'
 
@@ -79,7 +79,7 @@ export default {
   },
 
   'report/processlist': ({ world, person, body }) => ({
-    reportProcessList: projectsFor(person, body.companyid, body.status).map(({ projectId, projectName }) => ({
+    reportProcessList: projectsFor(world, person, body.companyid, body.status).map(({ projectId, projectName }) => ({
       projectId,
       projectName,
       nodeRate: progressOf(world, projectId),

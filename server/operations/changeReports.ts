@@ -3,13 +3,13 @@
 import type { ProjectChangeCounts, ReportedChange, ReportedChangeDetail } from '../../src/contract/changeReports'
 import { changesOf, type Change, type InstructionOrder } from '../changes'
 import { Refusal, type Operations } from '../operation'
-import { projectsFor } from '../projects'
+import { projectsFor } from '../projectPeople'
 import type { World } from '../world'
 import { changeRecord } from './changes'
 
 export default {
   'rechangerecord/subtatol': ({ world, person, body }) => ({
-    rechangeRecordList: projectsFor(person, body.lineCompanyId, 1)
+    rechangeRecordList: projectsFor(world, person, body.lineCompanyId, 1)
       .filter(({ projectId }) => !body.projectId || projectId === body.projectId)
       .map(({ projectId, projectName }): ProjectChangeCounts => {
         const rows = rowsOf(world, projectId)

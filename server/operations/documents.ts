@@ -4,14 +4,14 @@ import type { DocumentedProject } from '../../src/contract/libraries'
 import { findDocument } from '../documents'
 import { libraryDocumentsOf } from '../libraryDocuments'
 import { pageOf, type Operations, type Routes } from '../operation'
-import { projectsOf } from '../projects'
+import { projectsOf } from '../projectPeople'
 
 /** What each number of the library counts. */
 const counted = { num1: ['1'], num2: ['3'], num3: ['2'], num4: ['4', '5'], num5: ['6'], num6: ['7'] }
 
 export default {
   'documentdatabase/querycount': ({ world, person }) => {
-    const own = projectsOf(person).map(({ projectId }) => projectId)
+    const own = projectsOf(world, person).map(({ projectId }) => projectId)
     const documents = libraryDocumentsOf(world).filter(({ projectId }) => !projectId || own.includes(projectId))
     const count = (categories: string[]) => documents.filter(({ category }) => categories.includes(category)).length
     return Object.fromEntries(Object.entries(counted).map(([name, categories]) => [name, count(categories)]))
@@ -19,7 +19,7 @@ export default {
 
   'documentdatabase/querylist': ({ world, person, body }) => {
     const { status, projectId, pageNum, queryParam = '' } = body
-    const isOpen = !projectId || projectsOf(person).some(project => project.projectId === projectId)
+    const isOpen = !projectId || projectsOf(world, person).some(project => project.projectId === projectId)
     const found = libraryDocumentsOf(world).filter(
       document =>
         isOpen &&
@@ -31,7 +31,7 @@ export default {
   },
 
   'documentdatabase/queryprojectlist': ({ world, person }) => ({
-    projectList: projectsOf(person).map(({ projectId, projectName, companyname }): DocumentedProject => {
+    projectList: projectsOf(world, person).map(({ projectId, projectName, companyname }): DocumentedProject => {
       const [latest] = libraryDocumentsOf(world).filter(document => document.projectId === projectId)
       return {
         ...{ id: projectId, projectId, projectName, resourceName: companyname },

@@ -2,14 +2,10 @@
 
 import { pageOf, Refusal, type Operations } from '../operation'
 import { problemsOf } from '../problems'
-import { addSampleTodos } from '../sampleTodos'
 import { todosOf } from '../todos'
-import type { World } from '../world'
 
 /** The unread dots of the type filter; the first stands for all types. */
 const dotCodes = { QBDB: 0, WTCY: 1, TBYS: 7, BGQZ: 2, CLGL: 3, YHSP: 6, MNYS: 11, YBYS: 13, XJ: 14 }
-
-export const seed = (world: World) => addSampleTodos(todosOf(world), world)
 
 export default {
   /** `type` 0 gives to-dos, 1 notifications. */

@@ -7,13 +7,13 @@ import { placesOf } from '../places'
 import { positionsOf, type Position } from '../positions'
 import { nodesOf, stageOfPlan, stepsBelow, type Step } from '../processNodes'
 import { positionsFor, processTasksOf } from '../processTasks'
-import { projectsFor } from '../projects'
+import { projectsFor } from '../projectPeople'
 import type { World } from '../world'
 
 export default {
   /** The projects of a company with their stages: all, or those of the person who asks. */
-  'newFigureReports/listItemidsBycompanyIdAndAccount': ({ person, body }) => ({
-    list: projectsFor(person, body.companyId, body.status).map(({ projectId, projectName }) => ({
+  'newFigureReports/listItemidsBycompanyIdAndAccount': ({ world, person, body }) => ({
+    list: projectsFor(world, person, body.companyId, body.status).map(({ projectId, projectName }) => ({
       projectId,
       projectName,
       projectItemList: placesOf(projectId).stages.map(({ itemId, itemName }) => ({ itemId, itemName })),

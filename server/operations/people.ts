@@ -1,6 +1,6 @@
 // Who works in a project, and the team groups of partner companies.
 
-import { authoritiesOf } from '../authorities'
+import { authoritiesOf, buildingNames, placeOf } from '../authorities'
 import { Refusal, type Operations } from '../operation'
 import { contactOf, peopleOf, type PersonInProject } from '../projectPeople'
 import { projects } from '../projects'
@@ -50,12 +50,12 @@ export default {
   'users/getRailListForAccount': ({ world, body }) => {
     const person = world.people.find(({ account }) => account === body.account)
     if (!person) throw new Refusal('未找到该用户')
-    const { photo, userName, companyName, mobile, isKeldo } = person
+    const { account, photo, userName, companyName, mobile, isKeldo } = person
     const area =
       isKeldo === '1'
         ? projects.find(({ companyId, areaId }) => [companyId, areaId].includes(person.companyId))?.areaName
         : ''
-    return { photo, userName, companyName, mobile, area, userList: authoritiesOf(world).of(person.account) }
+    return { photo, userName, companyName, mobile, area, userList: dutiesOf(world, account) }
   },
 
   /** `info` is a project. */
@@ -76,6 +76,21 @@ export default {
     return { list: team ? membersOf(world, team) : [] }
   },
 } satisfies Operations
+
+function dutiesOf(world: World, account: string) {
+  return authoritiesOf(world)
+    .of(account)
+    .map(authority => {
+      const { project, stage } = placeOf(authority)
+      return {
+        projectInfoId: project.projectId,
+        projectName: project.projectName,
+        itemName: stage.itemName,
+        workingRangeName: buildingNames(authority, authority.workingRange).join(','),
+        managementName: authority.managementName,
+      }
+    })
+}
 
 function membersOf(world: World, { projectId, leaders, members }: Team) {
   const people = peopleOf(

@@ -3,7 +3,7 @@
 import type { ProblemFigures, Rectification, ReportedProblem } from '../../src/contract/problemReports'
 import { pageOf, type Operations } from '../operation'
 import { kindOf, type Problem } from '../problems'
-import { projectsFor } from '../projects'
+import { projectsFor } from '../projectPeople'
 import { isRectified, reportedProblems } from '../reportedProblems'
 import type { World } from '../world'
 
@@ -22,7 +22,7 @@ export default {
   /** With status 3 only the project of this name. */
   'statistics/bug': ({ world, person, body }) => {
     const { companyId, status, queryParam } = body
-    const some = projectsFor(person, companyId, status).filter(
+    const some = projectsFor(world, person, companyId, status).filter(
       ({ projectName }) => Number(status) !== 3 || projectName === queryParam,
     )
     const statisticList = some.map(({ projectId, projectName }) => {

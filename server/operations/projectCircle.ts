@@ -4,7 +4,8 @@ import type { CompanyMeetings, MeetingDays, Post, ProjectMeetings } from '../../
 import { noticesOf, rangeOf, type Notice } from '../notices'
 import { pageOf, type Operations } from '../operation'
 import type { Person } from '../people'
-import { projects, projectsOf, type SampleProject } from '../projects'
+import { projectsOf } from '../projectPeople'
+import { projects, type SampleProject } from '../projects'
 import { addSampleNotices } from '../sampleNotices'
 import type { World } from '../world'
 
@@ -48,12 +49,12 @@ export default {
 
   /** Projects where the field `linecompanyid` is there, though it be null; otherwise companies. */
   'project_cycle/count': ({ world, person, body }) => {
-    const own = projectsOf(person)
+    const own = projectsOf(world, person)
     return asText({ data: 'linecompanyid' in body ? countProjects(world, own) : countCompanies(world, own) })
   },
 
   'project_cycle/project_count': ({ world, person, body }) => {
-    const own = projectsOf(person).filter(({ companyId }) => companyId === body.linecompanyid)
+    const own = projectsOf(world, person).filter(({ companyId }) => companyId === body.linecompanyid)
     return asText({ data: countProjects(world, own) })
   },
 

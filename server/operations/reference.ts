@@ -7,19 +7,19 @@ import { photoFiles } from '../photos'
 import { placesOf } from '../places'
 import { itemsOf, nodesOf } from '../processNodes'
 import { processTasksOf } from '../processTasks'
-import { peopleOf } from '../projectPeople'
-import { projects, projectsOf, roleIn } from '../projects'
+import { peopleOf, projectsOf } from '../projectPeople'
+import { projects, roleIn } from '../projects'
 
 export default {
-  'syn/projectInfo': ({ person }) => ({
-    list: projectsOf(person).map(project => {
+  'syn/projectInfo': ({ world, person }) => ({
+    list: projectsOf(world, person).map(project => {
       const { people, roles, ...record } = project
       return { ...record, ...roleIn(project, person) }
     }),
   }),
 
   'syn/dataInProject': ({ world, person, body }) => {
-    const project = projectsOf(person).find(({ projectId }) => projectId === body.projectId)
+    const project = projectsOf(world, person).find(({ projectId }) => projectId === body.projectId)
     if (!project) throw new Refusal('您没有该项目的权限')
     const places = placesOf(project.projectId)
     const people = peopleOf(world, project)
@@ -58,8 +58,8 @@ export default {
     return { data: itemsOf(projectId).find(({ relNodeTypeId }) => relNodeTypeId === body.relNodeTypeId)?.items ?? [] }
   },
 
-  'users/getRoles': ({ person }) => ({
-    userList: projectsOf(person).map(project => ({
+  'users/getRoles': ({ world, person }) => ({
+    userList: projectsOf(world, person).map(project => ({
       projectCode: project.projectId,
       projectName: project.projectName,
       ...roleIn(project, person),

@@ -1,12 +1,19 @@
-// How partners' people get an account, and a new password. What they choose from is open to everybody.
+// How partners' people get an account, and a new password. What they choose from is open to everybody; an approver of
+// their company decides.
 
-import { Refusal, open, type Operations } from '../operation'
+import { authoritiesOf, placeOf } from '../authorities'
+import { authorityChangesOf } from '../authorityChanges'
+import { open, pageOf, Refusal, type Operations } from '../operation'
 import type { Person } from '../people'
 import { placesOf } from '../places'
-import { posts } from '../posts'
+import { postOf, posts } from '../posts'
 import { peopleOf } from '../projectPeople'
 import { projects } from '../projects'
 import { registrationsOf } from '../registrations'
+import { addSampleApplications } from '../sampleApplications'
+import type { World } from '../world'
+
+export const seed = addSampleApplications
 
 export default {
   /** With `isRegister` "1" for a new account, otherwise for a new password. */
@@ -41,12 +48,14 @@ export default {
     itemList: placesOf(body.projectId).stages.map(({ itemId, itemName }) => ({ itemId, itemName })),
   })),
 
-  /** The partners of a stage: there are none before it is published. */
   'register/getCompanyList': open(({ world, body }) => {
-    const project = projects.find(({ projectId }) => String(body.itemId).startsWith(projectId))
-    const stage = project && placesOf(project.projectId).stages.find(({ itemId }) => itemId === body.itemId)
-    const partners = stage?.status === 1 ? peopleOf(world, project!).filter(({ isKeldo }) => isKeldo === '0') : []
+    const { project } = publishedStage(body.itemId) ?? {}
+    const partners = project ? peopleOf(world, project).filter(({ isKeldo }) => isKeldo === '0') : []
     return { list: unique(partners.map(({ companyId, companyName }) => ({ companyId, companyName }))) }
+  }),
+  'register/getFloorList': open(({ body }) => {
+    const buildings = publishedStage(body.itemId)?.stage.floorData ?? []
+    return { floorList: buildings.map(({ floorId, floorName }) => ({ floorId, floorName })) }
   }),
   'register/getRelatedList': open(({ world }) => ({
     relatedList: unique(
@@ -60,12 +69,79 @@ export default {
       .map(({ account, userName }) => ({ loginName: account, name: userName })),
   })),
 
+  // What an approver decides.
+  'register/registerApproveList': ({ world, person, body }) => {
+    const own = registrationsOf(world).all.filter(({ approveUser }) => approveUser === person.account)
+    const rows = own.filter(({ status }) => !body.approveStatus || status === body.approveStatus).reverse()
+    return {
+      list: pageOf(rows, body).map(({ id, name, status, createTime, projectId, itemId }) => {
+        return { id, name, status, createTime, projectItemName: nameOfStage(projectId, itemId) }
+      }),
+    }
+  },
+
+  'register/registerApproveDetail': ({ world, person, body }) => {
+    const registration = registrationsOf(world).find(person, body.registerApproveId)
+    const { pwd, approveUser, reason, itemId, status, workingRange, mobileNum, ...application } = registration
+    const { project, stage } = placeOf({ projectId: application.projectId, projectItemId: itemId })
+    return {
+      ...application,
+      ...{ mobileNum, loginName: mobileNum, approveStatus: status },
+      coopCompanyName: companyName(world, application.coopCompanyId),
+      ...{ areaId: project.areaId, lineCompanyId: project.companyId, lineCompanyName: project.companyname },
+      ...{ projectName: project.projectName, itemid: itemId, itemName: stage.itemName },
+      workingRange: stage.floorData
+        .filter(({ floorId }) => workingRange.includes(floorId))
+        .map(({ floorId, floorName }) => ({ floorId, floorName })),
+      relatedDependentName: companyName(world, application.relatedDependentId),
+      managementName: postOf(application)?.managementName,
+    }
+  },
+
+  /** `registerMode` "1" decides; with "2" a colleague's work goes to whoever was let in. */
+  'register/registerApprove': ({ world, person, body }) => {
+    const registrations = registrationsOf(world)
+    if (body.registerMode === '1') registrations.decide(person, body.registerApproveId, body)
+    else registrations.handOver(person, body.registerApproveId, body.handoverUser)
+  },
+
+  'register/findUserForHandOver': ({ world, person, body }) => {
+    const { mobileNum, projectId, roleId } = registrationsOf(world).find(person, body.registerApproveId)
+    return { data: authorityChangesOf(world).receiversFor(mobileNum, [{ projectId, roleId }]) }
+  },
+
+  'register/userProjectItemInfo': ({ world, body }) => {
+    const authorities = authoritiesOf(world)
+    return {
+      data: {
+        userInfo: registrationsOf(world).identityOf(body.account),
+        workScope: authorities.of(body.account).map(authority => authorities.record(authority)),
+      },
+    }
+  },
+
   /** The list comes as text. */
   'management/findoffice': open(({ body }) => {
     const data = posts.filter(({ group }) => group === body.groupCode).map(({ group, ...post }) => post)
     return { data: JSON.stringify({ data }) }
   }),
 } satisfies Operations
+
+/** Before a stage is published it has neither partners nor buildings. */
+function publishedStage(itemId: unknown) {
+  const project = projects.find(({ projectId }) => String(itemId).startsWith(projectId))
+  const stage = project && placesOf(project.projectId).stages.find(stage => stage.itemId === itemId)
+  return stage?.status === 1 ? { project, stage } : undefined
+}
+
+function nameOfStage(projectId: string, projectItemId: string): string {
+  const { project, stage } = placeOf({ projectId, projectItemId })
+  return `${project.projectName}>${stage.itemName}`
+}
+
+function companyName(world: World, id: string): string {
+  return world.people.find(({ companyId }) => companyId === id)?.companyName ?? ''
+}
 
 function isContractor({ roleGroupList }: Person): boolean {
   return roleGroupList[0]![0] === 'SGF'

@@ -3,7 +3,7 @@
 import type { Sample } from '../../src/contract/libraries'
 import { pageOf, Refusal, type Fields, type Operations } from '../operation'
 import type { Person } from '../people'
-import { projectsOf } from '../projects'
+import { projectsOf } from '../projectPeople'
 import { samplesOf, sampleTrades } from '../samples'
 import type { World } from '../world'
 
@@ -22,7 +22,7 @@ export default {
   'templet/templetconfirm': ({ world, person, body }) => samplesOf(world).review(person, body),
 
   'templet/create': ({ world, person, body }) => {
-    const isOpen = projectsOf(person).some(({ projectId }) => projectId === body.R_projectid)
+    const isOpen = projectsOf(world, person).some(({ projectId }) => projectId === body.R_projectid)
     if (!isOpen) throw new Refusal('您没有该项目的权限')
     samplesOf(world).enter(person, body.R_projectid, body)
   },

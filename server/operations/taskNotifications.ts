@@ -1,11 +1,12 @@
 // What notifications lead to and no other area has: claim forms, control points, scopes of responsibility.
 
 import type { ClaimRow, ControlPointRow, ScopeNotice } from '../../src/contract/notices'
+import { authorityChangesOf } from '../authorityChanges'
 import { claimsOf } from '../claims'
 import { controlPointsOf, trades } from '../controlPoints'
 import { pageOf, Refusal, type Operations } from '../operation'
 import { processTasksOf } from '../processTasks'
-import { projectsOf } from '../projects'
+import { projectsOf } from '../projectPeople'
 import { addSampleNotifications } from '../sampleNotifications'
 import { todosOf } from '../todos'
 
@@ -19,7 +20,7 @@ export default {
   },
 
   'projectClaimInfo/list': ({ world, person, body }) => {
-    const isOwn = projectsOf(person).some(({ projectId }) => projectId === body.projectId)
+    const isOwn = projectsOf(world, person).some(({ projectId }) => projectId === body.projectId)
     const claims = claimsOf(world).filter(({ projectId }) => isOwn && projectId === body.projectId)
     const rows = claims.map(({ id, spzt, tjrq, xmbh, spje }): ClaimRow => ({ id, spzt, tjrq, xmbh, spje }))
     return { list: pageOf(rows, body) }
@@ -58,8 +59,7 @@ export default {
     if (!message) throw new Refusal('该通知不存在')
     todosOf(world).read(person, message.messageid)
     const { messagetitle: messageTitle, createtime: createTime } = message
-    const messageDetail =
-      '您申请的责任范围已被驳回。<br><br>驳回原因：分期与合同不符，请核对后重新申请。<br><br>申请范围：<br>云栖花园 &gt; 1期<br>云栖花园 &gt; 2期'
+    const messageDetail = authorityChangesOf(world).tell(message.servid) ?? message.messagecontent
     return { data: { messageTitle, createTime, messageDetail } satisfies ScopeNotice }
   },
 } satisfies Operations

@@ -4,4 +4,22 @@ export default {
   register: { load: () => import('./register.vue'), withoutLogin: true },
   registerPersonalData: () => import('./registerPersonalData.vue'),
   passwordRetrieval: { load: () => import('./passwordRetrieval.vue'), withoutLogin: true },
+
+  registrationApprovalList: () => import('./registrationApprovalList.vue'),
+  registrationDetailPage: () => import('./registrationDetailPage.vue'),
+  createSuccess: () => import('./createSuccess.vue'),
+  handOverSuccess: () => import('./handOverSuccess.vue'),
+  registrationApproveDetailInfoPage: () => import('./registrationApproveDetailInfoPage.vue'),
+  allHandOverDetail: () => import('./allHandOverDetail.vue'),
+
+  authorityApprovalList: () => import('./authorityApprovalList.vue'),
+  changeApproval: () => import('./changeApproval.vue'),
+  approvalCompleted: () => import('./approvalCompleted.vue'),
+  refuse: () => import('./refuse.vue'),
+
+  responsibilityAuthority: () => import('./responsibilityAuthority.vue'),
+  newlyAdded: () => import('./newlyAdded.vue'),
+  responsibilityAuthorityEdit: () => import('./responsibilityAuthorityEdit.vue'),
+  completeHandover: () => import('./completeHandover.vue'),
+  handoverComplete: () => import('./handoverComplete.vue'),
 } satisfies Pages

@@ -8,7 +8,12 @@ import {
   getProjectInfo_URL,
   getProjectItem_URL,
   getRelatedList_URL,
+  getProjectItemFloor_URL,
   getZcsprList_URL,
+  newWorkScopegetArea_URL,
+  newWorkScopegetItemList_URL,
+  newWorkScopegetLineCompany_URL,
+  newWorkScopegetProjectList_URL,
 } from '@/core/server/endpoints'
 import type { RequestFields } from '@/core/server/requestFields'
 import { t } from '@/core/texts/language'
@@ -74,6 +79,28 @@ export function openStageWay(win: AppWindow): Way {
   }
 }
 
+/** The same for somebody of a partner company, down to the buildings of the stage, of which any number can be chosen. */
+export function buildingWay(win: AppWindow, coopCompanyId: string): Way {
+  const steps = () =>
+    [
+      ['区域', newWorkScopegetArea_URL, '', 'areaId', 'areaName'],
+      [t('ID_COMPANY'), newWorkScopegetLineCompany_URL, 'areaId', 'lineCompanyId', 'lineCompanyName'],
+      ['项目', newWorkScopegetProjectList_URL, 'lineCompanyId', 'projectId', 'projectName'],
+      [t('ID_PHASE'), newWorkScopegetItemList_URL, 'projectId', 'itemId', 'itemName'],
+      [t('ID_BUILDING_Second'), getProjectItemFloor_URL, 'itemId', 'floorId', 'floorName'],
+    ] as const
+  return path => {
+    const [name, url, above, idField, nameField] = steps()[path.length]!
+    const asked = { coopCompanyId, ...(above && { [above]: path.at(-1)?.id }) }
+    const isLast = path.length === 4
+    return {
+      name,
+      read: () => ask(win, url, asked, isLast ? 'floorList' : 'data', idField, nameField),
+      empty: isLast ? '当前项目分期下没有楼栋数据！' : undefined,
+    }
+  }
+}
+
 // --- Approver ------------------------------------------------------------------------------------------------------------
 
 /** A company that works in a stage, and one of its people who approve registrations. */
@@ -86,6 +113,15 @@ export function companyWay(win: AppWindow, stageId: string): Way {
         empty: t('ID_NO_PARTNE_IN_THIS_PHASE'),
       }
     if (!approver) return approversOf(win, company.id)
+  }
+}
+
+/** @param withAccounts shows them behind the names */
+export function approverWay(win: AppWindow, companyId: string, withAccounts = false): Way {
+  const level = approversOf(win, companyId)
+  const named = async () => (await level.read())?.map(({ id, name }) => ({ id, name: `${name}(${id})` }))
+  return ([approver]) => {
+    if (!approver) return withAccounts ? { ...level, name: '请选择审批人', read: named } : level
   }
 }
 
