@@ -1,6 +1,9 @@
 import { problemsOf } from '../server/problems'
 import { expect, test } from './phone'
 
+/** Its neighbours wait on either side. */
+const openTab = '.page:not([inert])'
+
 test('headquarters look from the whole group down to a project, and the figures agree on the way', async ({
   phone,
 }) => {
@@ -26,9 +29,10 @@ test('headquarters look from the whole group down to a project, and the figures 
   await jt.tap('东江公司')
   await jt.stands('reportFirmList')
 
-  const blocks = jt.front.locator('.project-block h2')
+  const tab = jt.front.locator(openTab)
+  const blocks = tab.locator('.project-block h2')
   await expect(blocks).toHaveText(['云栖花园', '临港物流园', '望江台'])
-  await jt.front.getByText('置顶').last().tap()
+  await tab.getByText('置顶').last().tap()
   await expect(blocks).toHaveText(['望江台', '云栖花园', '临港物流园'])
   await jt.tap('土建')
   await jt.stands('vividProgress_two')
@@ -55,7 +59,7 @@ test('while the server fails no old figure stands under a new name', async ({ ph
 
   const gcs = await phone('gcs')
   await gcs.open('reportFirmList')
-  const block = gcs.front.locator('.project-block', { hasText: '云栖花园' })
+  const block = gcs.front.locator(`${openTab} .project-block`, { hasText: '云栖花园' })
   await expect(block.locator('.progress-ring')).toHaveCount(5)
   server.faults.order({ address: 'listNodeComplateByItem', result: '500', desc: '系统繁忙', times: 1 })
   await block.getByText('一期').tap()
@@ -71,7 +75,9 @@ test('one tap leads from a problem back to the group, and what was rectified mea
   server,
 }) => {
   const jt = await phone('jt')
-  const quality = jt.front.locator('.project-block', { hasText: '云栖花园' }).getByRole('button', { name: '质量' })
+  const quality = jt.front
+    .locator(`${openTab} .project-block`, { hasText: '云栖花园' })
+    .getByRole('button', { name: '质量' })
   const openProblems = async () => {
     await jt.tap('上海区域')
     await jt.tap('东江公司')
@@ -95,11 +101,51 @@ test('one tap leads from a problem back to the group, and what was rectified mea
   await jt.stands('reportAreaList')
   expect(await openProblems()).toEqual([open! - 1, rectified! + 1])
 
-  await jt.front.getByText('整改晾晒').first().tap()
+  await jt.front.locator(openTab).getByText('整改晾晒').first().tap()
   await jt.stands('problemHandleState')
   await jt.tap('一个月')
   await jt.tap('全部')
   await expect(jt.front.locator('.list-card')).not.toHaveCount(0)
   await jt.front.getByRole('button', { name: '待办事项' }).tap()
   await jt.stands('todoList')
+})
+
+test('the changes of a project and the problems of a hand-over are read down to the last one', async ({ phone }) => {
+  const gcs = await phone('gcs')
+  await gcs.open('reportFirmList')
+  await gcs.tap('变更')
+  const blocks = gcs.front.locator(`${openTab} .project-block`)
+  const pin = (name: string) => blocks.filter({ hasText: name }).getByText('置顶').tap()
+  await pin('望江台')
+  await pin('临港物流园')
+  await gcs.tap('变更')
+  await expect(blocks.locator('h2')).toHaveText(['临港物流园', '云栖花园', '望江台'])
+
+  await blocks.filter({ hasText: '云栖花园' }).getByText('总变更数量').tap()
+  await gcs.stands('changeSelect')
+  const changes = gcs.front.locator('.list-card')
+  for (const [filter, choice] of [
+    ['全部变更', '现场签证'],
+    ['全部进度', 'TZW处理中'],
+  ] as const) {
+    await gcs.front.getByRole('button', { name: filter }).tap()
+    await gcs.front.locator('.drop-panel').getByRole('button', { name: choice }).tap()
+  }
+  await expect(changes).toHaveCount(1)
+  await expect(changes).toContainText('现场签证')
+  await changes.tap()
+  await gcs.sees('变更项A')
+  await gcs.back()
+  await gcs.back()
+
+  await gcs.tap('交付')
+  const project = gcs.front.locator('.project-batches', { hasText: '枕溪里' })
+  await expect(project.locator('.batch')).toHaveCount(2)
+  await project.getByText('展开更多').tap()
+  await expect(project.locator('.batch')).toHaveCount(4)
+  await project.getByRole('button', { name: '逾期问题' }).first().tap()
+  await gcs.front.locator('.list-card').first().tap()
+  await gcs.stands('problemDetail')
+  await gcs.front.locator('.photo-tiles button').last().tap()
+  await gcs.stands('imageBrowser')
 })
