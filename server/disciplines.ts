@@ -1,7 +1,7 @@
 // The disciplines of the progress reports, counted from the steps that were accepted.
 
 import { rateOf } from './operations/imageProgress'
-import { stepsOf } from './processNodes'
+import { stepsOf, type Step } from './processNodes'
 import type { World } from './world'
 
 /** With what the names of their steps begin. */
@@ -18,9 +18,10 @@ export type Discipline = keyof typeof disciplines
 
 /** In whole percent; without a discipline that of all steps. */
 export function progressOf(world: World, projectId: string, discipline?: Discipline): number {
+  return rateOf(world, stepsIn(projectId, discipline))
+}
+
+export function stepsIn(projectId: string, discipline?: Discipline): Step[] {
   const wanted = discipline ? disciplines[discipline] : ['']
-  return rateOf(
-    world,
-    [...stepsOf(projectId).values()].filter(({ procedure }) => wanted.some(start => procedure.startsWith(start))),
-  )
+  return [...stepsOf(projectId).values()].filter(({ procedure }) => wanted.some(start => procedure.startsWith(start)))
 }

@@ -59,8 +59,14 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
       { name: '卫生间闭水试验', at: 'DX06', hidden: true, spotCheck: true },
       { name: '墙面抹灰', at: 'DX06' },
       { name: '瓷砖铺贴', at: 'DX06' },
+      { name: '土建装修移交', at: 'DX06' },
+      { name: '吊顶验收', at: 'DX06' },
+      { name: '木地板完成验收', at: 'DX06' },
     ],
-    外立面: [{ name: '外墙涂料', at: 'DX07' }],
+    外立面: [
+      { name: '外墙涂料', at: 'DX07' },
+      { name: '外墙保温', at: 'DX07' },
+    ],
   },
   园建: { 硬景: [{ name: '铺装完成', at: 'DX10' }], 总体: [{ name: '竣工验收', at: 'DX02', items: [] }] },
   大型机械: {

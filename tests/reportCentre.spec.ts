@@ -1,4 +1,7 @@
+import { placesOf } from '../server/places'
 import { problemsOf } from '../server/problems'
+import { stepsOf } from '../server/processNodes'
+import { processTasksOf } from '../server/processTasks'
 import { expect, test } from './phone'
 
 /** Its neighbours wait on either side. */
@@ -148,4 +151,48 @@ test('the changes of a project and the problems of a hand-over are read down to 
   await gcs.stands('problemDetail')
   await gcs.front.locator('.photo-tiles button').last().tap()
   await gcs.stands('imageBrowser')
+})
+
+test('a manager follows chosen steps down to the rooms, and what was accepted meanwhile has its colour', async ({
+  phone,
+  server,
+}) => {
+  const zjl = await phone('zjl')
+  await zjl.open('reportFirmListMap')
+  await zjl.front.getByRole('row', { name: '云栖花园' }).tap()
+  await zjl.stands('processReport')
+  await zjl.front.getByRole('button', { name: '装修' }).tap()
+  await zjl.stands('reportMain')
+  await zjl.tap('1栋(3/11)')
+
+  const cells = zjl.front.locator('.cell')
+  await expect(cells).toHaveCount(2 * 66)
+  await zjl.tap('展示节点选择(2)')
+  const mark = (name: string) => zjl.front.getByRole('checkbox', { name }).tap()
+  for (const name of ['土建装修移交', '吊顶验收', '木地板完成验收', '关门验收']) await mark(name)
+  await zjl.tap('确认')
+  await zjl.sees('最多选择三项.')
+  await zjl.tap('确定')
+  await mark('关门验收')
+  await zjl.tap('确认')
+  await zjl.sees('展示节点选择(3)')
+  await expect(cells).toHaveCount(3 * 66)
+  const accepted = zjl.front.locator('.cell.green')
+  const before = await accepted.count()
+  await zjl.back()
+
+  const { world } = server
+  const [sgy, jlgcs] = ['sgy', 'jlgcs'].map(account => world.findPerson(account)!)
+  const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '吊顶验收')!
+  const room = placesOf('P001').rooms.find(({ unitId }) => unitId.startsWith('P001-01-F01-'))!
+  const report = { projectId: 'P001', relPlanNodeId: step.id, subjectIdList: [room.roomId], reception: 'jlgcs' }
+  const { manyId } = processTasksOf(world).save(sgy!, report)
+  processTasksOf(world).save(jlgcs!, { manyId, totalRate: 100 })
+
+  await zjl.tap('1栋(3/11)')
+  await expect(accepted).toHaveCount(before + 1)
+  await zjl.back()
+  await zjl.tap('外立面')
+  await zjl.front.getByRole('button', { name: '报表中心' }).tap()
+  await zjl.stands('reportFirmListMap')
 })

@@ -138,12 +138,12 @@ function placesIn(stageId: string): Position[] {
   return [...positionsOf(stageId.split('-')[0]!).values()].filter(({ id }) => id.startsWith(`${stageId}-`))
 }
 
-function buildingsOf(stageId: string): Position[] {
+export function buildingsOf(stageId: string): Position[] {
   return placesIn(stageId).filter(({ kind }) => kind === 'DX03')
 }
 
 /** A building and what it consists of. */
-function partsOf(building: Position): Position[] {
+export function partsOf(building: Position): Position[] {
   return [building, ...placesIn(building.id)]
 }
 
@@ -160,7 +160,7 @@ export function floorsOf(building: Position): { layerName: string; places: Posit
 }
 
 /** From which floor on, and when, the flats may be sold. The second building has no date yet, low ones have neither. */
-function saleOf(world: World, floors: number, index: number) {
+export function saleOf(world: World, floors: number, index: number) {
   if (floors < 8) return { lineFloor: null, timeFloor: null }
   return { lineFloor: Math.ceil(floors / 2), timeFloor: index === 1 ? null : world.date(60 + 30 * index, 'yyyy-MM-dd') }
 }
@@ -180,7 +180,7 @@ function isAccepted(world: World, step: Step, { id }: Position): boolean {
 }
 
 /** 1 where all steps are accepted at all of these places. */
-function isDone(world: World, steps: Step[], places: Position[]): 0 | 1 {
+export function isDone(world: World, steps: Step[], places: Position[]): 0 | 1 {
   const tasks = tasksAt(steps, places)
   return tasks.length > 0 && tasks.every(([step, place]) => isAccepted(world, step, place)) ? 1 : 0
 }

@@ -28,3 +28,8 @@ export function heightsOf(figures: readonly Figure[]): number[] {
 export function heightsOfRates(rates: readonly Figure[]): number[] {
   return rates.map(rate => numberOf(rate) * 0.8)
 }
+
+/** As exact as it came, but never above 100. */
+export function percentOf(figure: Figure): number {
+  return Math.min(100, numberOf(figure))
+}

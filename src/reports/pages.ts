@@ -7,6 +7,9 @@ export default {
   reportCompanyListStatusData: () => import('./indicatorReport.vue'),
   reportFirmList: () => import('./reportFirmList.vue'),
   reportFirmListMap: () => import('./reportFirmListMap.vue'),
+  processProblem: () => import('./processProblem.vue'),
+  reportMain: () => import('./reportMain.vue'),
+  floorImgProgress: () => import('./floorImgProgress.vue'),
 
   problemList: () => import('./problemList.vue'),
   problemDetail: () => import('./problemDetail.vue'),

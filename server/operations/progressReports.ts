@@ -1,0 +1,159 @@
+// Progress reports of one project, by discipline, down to single rooms: all of it is counted from the accepted steps when it is
+// asked for.
+
+import { decorationNodes, landscapeNodes, machineryNodes } from '../../src/contract/reports'
+import { progressOf, stepsIn } from '../disciplines'
+import type { Operations } from '../operation'
+import { placesOf } from '../places'
+import { positionsOf, type Position } from '../positions'
+import { stepsOf, type Step } from '../processNodes'
+import { positionsFor, processTasksOf } from '../processTasks'
+import { projects } from '../projects'
+import type { World } from '../world'
+import { buildingsOf, floorsOf, isDone, partsOf, rateOf, saleOf } from './imageProgress'
+
+export default {
+  'report/homepage': ({ world, body }) => {
+    const projectId = projects.find(({ projectName }) => projectName === body.projectName)?.projectId ?? ''
+    return {
+      nodereach: progressOf(world, projectId),
+      basepile: progressOf(world, projectId, '基础'),
+      mainprocess: progressOf(world, projectId, '主体'),
+      decoration: progressOf(world, projectId, '装修'),
+      outface: progressOf(world, projectId, '外立面'),
+      garden: progressOf(world, projectId, '园建'),
+      ele: progressOf(world, projectId, '机电'),
+    }
+  },
+
+  /** A pile stands when one of its steps is accepted. */
+  'reportn/basisreport': ({ world, body }) => {
+    const piles = [...positionsOf(body.projectid).values()].filter(({ kind }) => kind === 'DX08')
+    const steps = stepsIn(body.projectid, '基础').filter(({ at }) => at === 'DX08')
+    const countOf = (some: Step[]) => piles.filter(pile => some.some(step => isAcceptedAt(world, step, pile))).length
+    const tests = steps.filter(({ nodeName }) => nodeName === '桩身完整性检测')
+    return {
+      list: piles.length > 0 ? [{ pileCount: piles.length, stock: countOf(steps), textOver: countOf(tests) }] : [],
+    }
+  },
+
+  'reportn/mainreport': ({ world, body }) => ({
+    floorProcess: stagesOf(body.projectid).flatMap(stageId =>
+      buildingsOf(stageId).map((building, index) => {
+        const layers = layersOf(world, building, '砌筑完成')
+        return { ...countsOf(building, layers), layers, ...saleOf(world, floorsOf(building).length, index) }
+      }),
+    ),
+  }),
+  'reportn/buildlayerreport': ({ world, body }) => ({
+    floorProcess: stagesOf(body.projectid)
+      .flatMap(buildingsOf)
+      .map(building => countsOf(building, layersOf(world, building, '瓷砖铺贴'))),
+  }),
+
+  'reportn/wallreport': ({ world, body }) => ({
+    list: stagesOf(body.projectid)
+      .flatMap(buildingsOf)
+      .map(building => ({
+        floorname: shortName(building),
+        flask: rateIn(world, building, '外墙保温'),
+        lacquer: rateIn(world, building, '外墙涂料'),
+      })),
+  }),
+
+  'reportn/gardenreport': ({ world, body }) => ({ infoProcess: ratesOf(world, body.projectid, landscapeNodes) }),
+  'reportn/machinereport': ({ world, body }) => ({ infoProcess: ratesOf(world, body.projectid, machineryNodes) }),
+
+  'process/nodelayerimage': ({ world, body }) => {
+    const building = positionsOf(String(body.floorId).split('-')[0]!).get(body.floorId)
+    if (!building) return { floorList: [] }
+    const floors = storeysOf(building)
+    return {
+      floorList: String(body.typeIds)
+        .split(',')
+        .filter(id => id in decorationNodes)
+        .map(id => {
+          const [step] = stepsNamed(building.id, decorationNodes[id]!).filter(
+            ({ stageId }) => stageId === building.parentId,
+          )
+          return {
+            typeName: decorationNodes[id],
+            maxFloor: floors.length,
+            layers: floors.map(({ places }) => ({
+              rooms: places
+                .filter(({ kind }) => kind === 'DX06')
+                .map(room => ({ status: step ? statusOf(world, step, room) : 0 })),
+            })),
+          }
+        }),
+    }
+  },
+} satisfies Operations
+
+// --- Steps ----------------------------------------------------------------------------------------------------------------
+
+/** What the catalogue calls otherwise than the reports. Whatever it doesn't have stands at 0. */
+const otherNames: Record<string, string> = {
+  卫生间装修完成面闭水试验: '卫生间闭水试验',
+  铺装路: '铺装完成',
+  楼层管线预埋施工: '线管预埋',
+}
+
+/** In every stage of a project, of which any place will do. */
+function stepsNamed(placeId: string, name: string): Step[] {
+  const known = otherNames[name] ?? name
+  return [...stepsOf(placeId.split('-')[0]!).values()].filter(({ nodeName }) => nodeName === known)
+}
+
+function ratesOf(world: World, projectId: string, nodes: Record<string, string>) {
+  return Object.entries(nodes).flatMap(([nodetype, name]) => {
+    const steps = stepsNamed(projectId, name)
+    return steps.length > 0 ? [{ nodetype, count: rateOf(world, steps) }] : []
+  })
+}
+
+function isAcceptedAt(world: World, step: Step, { id }: Position): boolean {
+  return processTasksOf(world).doneOn(step, id) !== undefined
+}
+
+/** 2 accepted by the supervisor, 3 by the owner, too; 1 reported, 0 not yet. */
+function statusOf(world: World, step: Step, room: Position): number {
+  const { state } = processTasksOf(world).taskOf(step, room.id)
+  if (isAcceptedAt(world, step, room)) return state === 6 ? 3 : 2
+  return state === 1 ? 1 : 0
+}
+
+// --- Buildings ------------------------------------------------------------------------------------------------------------
+
+const stagesOf = (projectId: string) => placesOf(projectId).stages.map(({ itemId }) => itemId)
+
+const shortName = ({ name }: Position) => name.replace('#楼', '#')
+
+/** The floors with rooms, without basement and roof. */
+const storeysOf = (building: Position) => floorsOf(building).filter(({ places }) => places.length > 1)
+
+/** The floors of a building, the lowest first, each done with the last of its steps. */
+function layersOf(world: World, building: Position, lastStep: string): { status: 0 | 1 }[] {
+  const steps = stepsNamed(building.id, lastStep).filter(({ stageId }) => stageId === building.parentId)
+  return storeysOf(building).map(({ places }) => ({ status: isDone(world, steps, places) }))
+}
+
+function countsOf(building: Position, layers: { status: 0 | 1 }[]) {
+  return {
+    floorId: building.id,
+    floorName: shortName(building),
+    maxFloor: layers.length,
+    completeLayerCount: layers.filter(({ status }) => status === 1).length,
+  }
+}
+
+/** In whole percent of the places of a building. */
+function rateIn(world: World, building: Position, name: string): number {
+  const parts = new Set(partsOf(building).map(({ id }) => id))
+  const done = stepsNamed(building.id, name).flatMap(step =>
+    positionsFor(step)
+      .filter(({ id }) => parts.has(id))
+      .map(place => isAcceptedAt(world, step, place)),
+  )
+  return Math.floor((done.filter(Boolean).length * 100) / Math.max(1, done.length))
+}

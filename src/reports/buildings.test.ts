@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { columnOf, ratesOf, stackOf } from './buildings'
+
+test.each<[lineFloor: number | string | null, lines: (number | undefined)[]]>([
+  [2, [undefined, 2, undefined]],
+  ['1', [1, undefined, undefined]],
+  // The roof is drawn as a roof.
+  [3, [undefined, undefined, undefined]],
+  [0, [undefined, undefined, undefined]],
+  [null, [undefined, undefined, undefined]],
+])('flats may be sold from floor %j on', (lineFloor, lines) => {
+  const floors = stackOf({ layers: [{ status: 1 }, { status: '0' }, { status: 0 }], lineFloor })
+  expect(floors.map(({ line }) => line)).toEqual(lines)
+  expect(floors.map(({ done }) => done)).toEqual([true, false, false])
+})
+
+test('a step that the server leaves out, or without a figure, stands at 0, and unknown ones are ignored', () => {
+  const found = [
+    { nodetype: 'b', count: 45.5 },
+    { nodetype: 'c', count: null },
+    { nodetype: 'x', count: 9 },
+  ]
+  expect(ratesOf({ a: '乔木', b: '灌木', c: '草皮' }, found)).toEqual([
+    { name: '乔木', rate: 0 },
+    { name: '灌木', rate: 45.5 },
+    { name: '草皮', rate: 0 },
+  ])
+})
+
+test('a room is coloured once somebody has accepted it', () => {
+  const rooms = [0, 1, 2, 3, '3', null].map(status => ({ status }))
+  const [floor] = columnOf({ typeName: '吊顶验收', maxFloor: 1, layers: [{ rooms }] }).floors
+  expect(floor!.map(cell => cell?.fill)).toEqual(['grey', 'grey', 'green', 'blue', 'blue', 'grey'])
+})
