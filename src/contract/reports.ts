@@ -201,7 +201,7 @@ declare module './pages' {
     // What no window opens.
     reportCompanyListSelect: ['areaId'?]
     reportFirmList_content: ['companyId1'?, 'companyName1'?]
-    processReport_main: []
+    processReport_main: ['detailName'?]
     styleProgress: []
   }
 }

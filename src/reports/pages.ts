@@ -25,6 +25,8 @@ export default {
 
   // What no window opens.
   reportCompanyListSelect: { load: () => import('./reportCompanyListSelect.vue'), over: true },
+  processReport_main: () => import('./processReport_main.vue'),
+  styleProgress: () => import('./styleProgress.vue'),
   reportFirmList_content: () => import('./reportFirmList_content.vue'),
   alreadyPassed_content: () => import('./batchProblems.vue'),
   distributeLeaflets_content: () => import('./batchProblems.vue'),
