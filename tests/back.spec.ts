@@ -11,7 +11,7 @@ test('the back key closes one thing at a time, also after a reload, and leaves t
   await gcs.page.goBack()
   await gcs.stands('systemLanguage')
 
-  await gcs.page.reload()
+  await gcs.reload()
   await gcs.stands('systemLanguage')
   await gcs.page.goBack()
   await gcs.stands('todoList')

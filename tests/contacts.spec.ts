@@ -22,7 +22,7 @@ test('somebody without a network calls a supervisor by her company and a supplie
   await sgy.tap('取消')
   const recent = sgy.front.locator('.person-item')
   await expect(recent).toHaveText([/林松/, /白露/])
-  await sgy.page.reload()
+  await sgy.reload()
   await expect(recent).toHaveText([/林松/, /白露/])
 })
 

@@ -13,7 +13,7 @@ test('feedback that could not be sent goes out with its photos later, and its an
   server.faults.order({ address: 'feeback/add', cut: true, times: 2 })
   await sgy.tap(/^提交$/)
   await sgy.sees('提交失败!')
-  await sgy.page.reload()
+  await sgy.reload()
   await expect(sgy.front.locator('textarea')).toHaveValue('图纸打开很慢')
   await expect(sgy.front.locator('.photo-field .full')).toHaveCount(2)
   await sgy.tap(/^提交$/)

@@ -7,7 +7,7 @@ test('a contractor logs in, moves between the main windows and comes back to the
   await sgy.stands('todoList')
   await sgy.tap('项目圈')
   await sgy.stands('moment')
-  await sgy.page.reload()
+  await sgy.reload()
   await sgy.stands('moment')
 })
 
@@ -22,7 +22,7 @@ test('who has no account yet is back at the registration after a reload, and now
   const newcomer = await phone()
   await newcomer.tap('注册')
   await newcomer.stands('register')
-  await newcomer.page.reload()
+  await newcomer.reload()
   await newcomer.stands('register')
   await newcomer.back()
   await newcomer.stands('login')

@@ -6,7 +6,7 @@ import { builtApp, expect, test } from './phone'
 test('the app starts without a network, and opens pages that were never open before', async ({ phone }) => {
   const gcs = await phone('gcs')
   await gcs.goOffline()
-  await gcs.page.reload()
+  await gcs.reload()
   await gcs.stands('todoList')
   await gcs.open('systemLanguage')
   await gcs.sees('简体中文')
@@ -27,7 +27,7 @@ test('a new version waits for the next start, and the running one stays whole', 
     await registration.update()
     while (!registration.waiting) await new Promise(resolve => setTimeout(resolve, 20))
   })
-  await gcs.page.reload()
+  await gcs.reload()
   await gcs.open('systemLanguage')
   await gcs.sees('简体中文')
   await expect(build).toHaveAttribute('content', running!)

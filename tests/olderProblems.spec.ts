@@ -36,7 +36,7 @@ test('what the older windows record in the basement waits there, and goes out on
   await sgy.tap('确认转交')
   await sgy.stands('waitingQuestion')
 
-  await sgy.page.reload()
+  await sgy.reload()
   await sgy.stands('waitingQuestion')
   await expect(sgy.front.locator('.waiting')).toHaveCount(2)
   await sgy.goOnline()

@@ -138,7 +138,7 @@ test('a draft goes on with its own place and marks, whatever was chosen since', 
   await gcs.stands('createIssueIndex')
   const description = gcs.front.locator('textarea')
   await description.fill('下一处')
-  await gcs.page.reload()
+  await gcs.reload()
   await expect(description).toHaveValue('下一处')
   await gcs.open('waitList', { window: 'waitingQuestion' })
   await gcs.sees('您还没有待提交的问题哦')

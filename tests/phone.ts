@@ -182,11 +182,20 @@ export class Phone {
   /** The phone's back key. No thumb is there before a new window has its history entry. */
   async back(): Promise<void> {
     await this.page.evaluate(async () => {
-      await new Promise(resolve => requestIdleCallback(resolve))
+      await new Promise(resolve => requestIdleCallback(resolve, { timeout: 1000 }))
       const travelled = new Promise(resolve => addEventListener('popstate', resolve, { once: true }))
       history.back()
       await travelled
     })
+  }
+
+  /** As after the phone has ended the page; a window that has just come in front has its address a moment later. */
+  async reload(): Promise<void> {
+    await this.page.waitForFunction(() => {
+      const front = document.querySelector<HTMLElement>('[data-window]:not([inert])')
+      return decodeURIComponent(location.hash).includes(front!.dataset.window!)
+    })
+    await this.page.reload()
   }
 
   async store(texts: Record<string, string>): Promise<void> {

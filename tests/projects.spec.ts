@@ -11,7 +11,7 @@ test('the only project of a user comes without a tap, and work goes on there aft
   await expect(mark(one, '云栖花园')).toHaveText('已下载')
 
   await one.goOffline()
-  await one.page.reload()
+  await one.reload()
   await one.open('selectLocation')
   for (const place of ['1#楼', '一单元', '101']) await one.tap(place)
   await one.sees('云栖花园>一期>1#楼>一单元>101')
@@ -40,7 +40,7 @@ test('a network that goes away, or a reload, leaves every project whole or absen
   await expect(mark(sgy, '临港物流园')).toHaveText('已下载')
   server.faults.order({ address: 'dataInProject', delay: 1500 })
   await Promise.all([request(), mark(sgy, '望江台').tap()])
-  await sgy.page.reload()
+  await sgy.reload()
   await expect(mark(sgy, '云栖花园')).toHaveText('更新')
   await expect(mark(sgy, '临港物流园')).toHaveText('更新')
   await expect(mark(sgy, '望江台')).toHaveText('下载')
@@ -55,7 +55,7 @@ test('a broken package of drawings can be tried again', async ({ phone }) => {
     await sgy.tap('确定')
     await expect(mark(sgy, '松间里')).toHaveText('重试')
   }
-  await sgy.page.reload()
+  await sgy.reload()
   await sgy.page.getByText('西岭公司').last().tap()
   await expect(mark(sgy, '松间里')).toHaveText('下载')
 })

@@ -12,7 +12,7 @@ test('the first launch clears what an older installation left, welcomes, and lea
   await somebody.stands('login')
   await somebody.logIn('one')
   await somebody.stands('todoList')
-  await somebody.page.reload()
+  await somebody.reload()
   await somebody.stands('todoList')
 })
 
@@ -92,7 +92,7 @@ test('announcements come once a day, and only a page of the settings can share t
   await expect(xmb.window('release')).toHaveCount(1)
 
   await xmb.open('todoList')
-  await xmb.page.reload()
+  await xmb.reload()
   await xmb.page.waitForLoadState('networkidle')
   await xmb.stands('todoList')
 })
