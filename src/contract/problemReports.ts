@@ -30,9 +30,9 @@ export interface ReportedProblem {
   /** The stage. */
   itemname: string
   /** The building, as "5#". */
-  areaname: string
+  areaname?: string | null
   /** The room, floor or place. */
-  areanumber: string
+  areanumber?: string | null
   /** 0 room or public area, 1 basement, 2 pile, 3 landscape, 4 other. */
   tableflag: number | string
   createtime: string
