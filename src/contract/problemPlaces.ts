@@ -15,7 +15,14 @@ export interface ProblemStage {
 interface ProblemBuilding {
   id: string
   floorname: string
-  piunitlist?: { id: string; unitname: string; roomslist?: { id: string; roomnumber: string }[] }[]
+  piunitlist?: { id: string; unitname: string; roomslist?: ProblemRoom[] }[]
+}
+
+interface ProblemRoom {
+  id: string
+  roomnumber: string
+  /** "1" where it stands back behind the others. */
+  flag?: string
 }
 
 /** A place around the buildings; each kind has its name in a field of its own. */

@@ -8,6 +8,8 @@ export interface PlaceEntry {
   name: string
   below?: PlaceEntry[]
   climate?: Climate
+  /** Of a room: "1" where it stands back. */
+  flag?: string
 }
 
 /** What lies around the buildings of a stage. */
@@ -43,9 +45,10 @@ function buildingEntries({ id: projectitemid, pifloorlist = [] }: ProblemStage):
     below: piunitlist.map(({ id: projectitemunit, unitname, roomslist = [] }) => ({
       id: projectitemunit,
       name: unitname,
-      below: roomslist.map(room =>
-        place(room.id, room.roomnumber, { type: '10', projectitemid, projectitemfloor, projectitemunit }),
-      ),
+      below: roomslist.map(room => ({
+        ...place(room.id, room.roomnumber, { type: '10', projectitemid, projectitemfloor, projectitemunit }),
+        flag: room.flag,
+      })),
     })),
   }))
 }

@@ -7,7 +7,7 @@
 import { computed, ref, watch } from 'vue'
 import type { FormButton } from '@/components/form/FormButtons.vue'
 import { useWindow } from '@/core/window/useWindow'
-import { setRecord } from '@/platform/store'
+import { removeKeys, setRecord } from '@/platform/store'
 
 export interface ChosenPlace {
   id: string
@@ -38,6 +38,7 @@ export function usePlaceChoice(flag: string, places: () => readonly ChosenPlace[
       .map(({ id }) => id)
     if (ids.length === 0) return win.toast('请选择位置', { time: 1500 })
     setRecord('climateRooms', ids)
+    if (win.page === 'simuPile2') removeKeys('climateFlag_tj')
     if (flag === '2') win.publish('msg02', 'msg0222')
     else win.publish('msg01', 'msg0111')
     win.closeWindow('simuPile2')
