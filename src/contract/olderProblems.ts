@@ -19,9 +19,9 @@ declare module './pages' {
     simuPile2: ['climateFlag_tj', 'searchFlag', 'roomsInfo']
     approveDelayList: []
     approveDelayOperate: ['applyid', 'time']
-    quesCorrectDetail: ['bugid']
-    quesVerifyDetail: ['bugid']
-    quesCloseDetail: ['bugid', 'messageid'?]
+    quesCorrectDetail: ['bugid', 'bugstatus'?]
+    quesVerifyDetail: ['bugid', 'bugstatus'?]
+    quesCloseDetail: ['bugid', 'bugstatus'?, 'messageid'?]
     // What can be done with a problem; the last key holds what was written before.
     quesCorrectFinish: [...OfProblem, 'quesCorrectFinish'?]
     quesCorrectOthers: [...OfProblem, 'quesCorrectOthers'?]
@@ -130,13 +130,16 @@ declare module './store' {
   interface StoredTexts {
     /** The problem that an older page shows or handles. */
     bugid: string
+    bugstatus: string
     // The people of that problem. The first and the third key hold names.
     fixpersonid: string
     fixpersonNum: string
     checkpersonid: string
     checkpersonNum: string
+    ccpersonNum: string
     /** Accounts of the copy recipients, joined by ",". */
     ccproManageid: string
+    Correctccpersonid: string
     /** Where that problem lies, and its marks. */
     roomAddressDesc: string
     localPoint: string
@@ -147,6 +150,10 @@ declare module './store' {
     floorId: string
     /** "false" hides the way to everybody in the project, unless the place lies in a building. */
     'showProjAllPerson.showflag': string
+    /** "false" once everybody in the project has been asked for. */
+    'showProjAllPerson.flag': string
+    /** Which form chooses the rectifier: "correct" hands a problem on. */
+    'quesCorrectOther.pageFlag': string
     /** The number of the mark, and "1" when the pending list has opened the form. */
     pointNumber: string
     waitingQuestion: string

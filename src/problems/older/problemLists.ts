@@ -2,9 +2,10 @@
 
 import type { CachedList } from '@/core/problems/problemCaches'
 import type { BugStatus } from '@/contract/problems'
+import type { TextKey } from '@/contract/store'
 import type { RequestFields } from '@/core/server/requestFields'
 import type { LanguageKey } from '@/core/texts/language'
-import { getRecord, getText } from '@/platform/store'
+import { getRecord, getText, storedKeys } from '@/platform/store'
 
 type DetailPage = 'quesCorrectDetail' | 'quesVerifyDetail' | 'quesCloseDetail'
 
@@ -23,6 +24,8 @@ export interface ProblemList {
   cache?: Exclude<CachedList, 'approveDelayList'>
   /** Offers to record a problem, and what waits to be sent. */
   records?: boolean
+  /** What is said when the reader has come to the end, where it isn't the usual text. */
+  end?: string
   detailOf: (status: BugStatus) => DetailPage
 }
 
@@ -57,6 +60,7 @@ export const problemLists: Record<string, ProblemList> = {
     categories: true,
     places: true,
     cache: 'quesAllList',
+    end: '已经到底啦!',
     detailOf: () => 'quesCloseDetail',
   },
   simuAcceptance: {
@@ -78,13 +82,16 @@ const simulatedDetails: Partial<Record<BugStatus, DetailPage>> = {
   4: 'quesVerifyDetail',
 }
 
-/** What the place picker has left in the store. */
+/** What the place picker has left in the store; null where it has left nothing. */
 function chosenPlaces() {
+  const keys = storedKeys()
+  const stored = (key: TextKey) => (keys.includes(key) ? getText(key) : null)
+  const rooms = getRecord('climateRooms')
   return {
-    type: getText('climateType'),
-    projectitemid: getText('projectitemid'),
-    projectitemfloor: getText('projectitemfloor'),
-    projectitemunit: getText('projectitemunit'),
-    rooms: JSON.stringify(getRecord('climateRooms') ?? []),
+    type: stored('climateType'),
+    projectitemid: stored('projectitemid'),
+    projectitemfloor: stored('projectitemfloor'),
+    projectitemunit: stored('projectitemunit'),
+    rooms: rooms ? JSON.stringify(rooms) : null,
   }
 }

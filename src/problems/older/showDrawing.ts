@@ -1,6 +1,5 @@
 import type { BugDetail } from '@/contract/problems'
 import { tables } from '@/contract/tables'
-import { decodeEntities } from '@/core/problems/problems'
 import { isDefine } from '@/core/values/values'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { rememberKeys } from '@/platform/store'
@@ -27,7 +26,7 @@ export async function showDrawing(win: AppWindow, problem: BugDetail): Promise<v
 
   // The place of the next new problem stands in the same keys.
   const takeBack = rememberKeys('roomId', 'md5Str')
-  const shown = { roomAddressDesc: decodeEntities(roomdesc), localPoint: locationpoint }
+  const shown = { roomAddressDesc: roomdesc, localPoint: locationpoint }
   win.open('houseType', { handOff: { ...shown, roomId: roomid, md5Str: md5, checkApartmentId: apartmentId } })
   takeBack()
 }
