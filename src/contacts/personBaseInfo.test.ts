@@ -38,6 +38,15 @@ test('a number that the server no longer has is not dialled', async () => {
   expect(recentContacts().map(({ account }) => account)).not.toContain('gone')
 })
 
+test('an answer without a name and a picture leaves the card usable', async () => {
+  const { card, dial } = await callFromCard(
+    { contact_personbaseinfo: known },
+    { userName: null, photo: null, mobile: '7' },
+  )
+  expect(card.text()).toContain('拨打该电话')
+  expect(dial).toHaveBeenCalledWith('7')
+})
+
 test('the first of several projects shows what somebody answers for there', async () => {
   const duty = (projectName: string, itemName: string) => ({
     ...{ projectInfoId: projectName, projectName, itemName },

@@ -100,8 +100,8 @@ export interface ContactMember {
 }
 
 export interface PersonDuties {
-  photo?: string
-  userName?: string
+  photo?: string | null
+  userName?: string | null
   companyName?: string
   mobile?: string
   /** The region of Keldo's own staff. */

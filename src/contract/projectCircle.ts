@@ -77,7 +77,7 @@ export interface Post {
   classifyName?: string | null
   title: string
   /** May hold line breaks. */
-  content: string
+  content?: string | null
   /** Addresses with "@" for "=" and "#" for ",". */
   imgs?: string[] | null
   sendUserName: string
@@ -87,7 +87,7 @@ export interface Post {
   sendUserType?: string | number | null
   sendTime: string
   /** Names of the projects that it went to, joined by ",". */
-  rangeValue: string
+  rangeValue?: string | null
   laudlist?: Like[] | null
   /** 1 when the reader likes it. */
   isLaud?: string | number | null

@@ -78,7 +78,7 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
       content: form.content,
       send_user_account: account,
       send_user_name: userName,
-      range_value: form.projects.map(({ projectId }) => projectId).join(','),
+      range_value: distinct(form.projects.map(({ projectId }) => projectId)).join(','),
       is_keldo: isKeldo,
       ...fields,
     }
@@ -109,7 +109,7 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
         look.isSince(post.sendTime) &&
         isSameText(post.title, form.title) &&
         isSameText(post.content, content) &&
-        isSameRange(post.rangeValue, projectNames().join(',')) &&
+        isSameRange(post.rangeValue ?? '', projectNames().join(',')) &&
         listProcess(post.imgs).length === form.photos.length,
     )
   }

@@ -42,4 +42,5 @@ test('the reviews of the year come with all types, also while safety meetings ar
   expect(typesToAsk()).toEqual(['0', 1, 2, 3, 4, 2018])
   expect(typesToAsk(['0', 1, 2, 3, 4], true)).toEqual(['0', 2, 3, 4, 2018])
   expect(typesToAsk(['0', 1, 2, 3])).toEqual(['0', 1, 2, 3])
+  expect(typesToAsk([1], true)).toEqual(['0', 2, 3, 4, 2018])
 })

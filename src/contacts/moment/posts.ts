@@ -40,8 +40,10 @@ function sourceOf({ type, classifyName }: Post): string {
 
 /** The types that the feed asks for: the reviews of the year come with all the others. */
 export function typesToAsk(chosen: readonly (string | number)[] = everyPostType, withoutMeetings = false) {
-  const types = chosen.length === everyPostType.length ? [...chosen, 2018] : chosen
-  return types.filter(type => !(withoutMeetings && isSame(type, 1)))
+  const isOffered = (type: string | number) => !(withoutMeetings && isSame(type, 1))
+  // Where none of the chosen types is offered any more, all others show: an empty feed would say that nothing happens.
+  const wanted = chosen.some(isOffered) ? chosen : everyPostType
+  return (wanted.length === everyPostType.length ? [...wanted, 2018] : wanted).filter(isOffered)
 }
 
 /** What shows of a long text before it is opened; nothing of one that isn't long. */
