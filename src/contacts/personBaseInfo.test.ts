@@ -38,13 +38,11 @@ test('a number that the server no longer has is not dialled', async () => {
   expect(recentContacts().map(({ account }) => account)).not.toContain('gone')
 })
 
-test('an answer without a name and a picture leaves the card usable', async () => {
-  const { card, dial } = await callFromCard(
-    { contact_personbaseinfo: known },
-    { userName: null, photo: null, mobile: '7' },
-  )
-  expect(card.text()).toContain('拨打该电话')
-  expect(dial).toHaveBeenCalledWith('7')
+test('an answer without a name and a picture still shows and dials the number', async () => {
+  const reply = { userName: null, photo: null, mobile: '139' }
+  const { card, dial } = await callFromCard({ contact_personbaseinfo: known }, reply)
+  expect(card.find('.person p').text()).toBe('139')
+  expect(dial).toHaveBeenCalledWith('139')
 })
 
 test('the first of several projects shows what somebody answers for there', async () => {
