@@ -82,6 +82,8 @@ export interface ProblemStep {
   /** Account of the person who did it. */
   personid: string
   finishtime: string
+  /** In the older record, in place of `finishtime`. */
+  createtime?: string
   /** A delay request ends in the wished date between 【 and 】. */
   infodesc?: string
   rejectDesc?: string

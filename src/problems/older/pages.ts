@@ -21,6 +21,7 @@ export default {
   quesVerifyDetail: problemDetail,
   quesVerifyDetail2_content_bak: problemDetail,
   quesVerifyDetail_content: problemDetail,
+  quesVerifyDetail_content2: () => import('./quesVerifyDetail_content2.vue'),
   houseType: () => import('./houseType.vue'),
   ccproManage: () => import('./ccproManage.vue'),
 

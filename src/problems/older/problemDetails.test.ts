@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { BugDetail } from '@/contract/problems'
+import type { BugDetail, ProblemStep } from '@/contract/problems'
 import { problemDetails, stagesOf, type Handler } from './problemDetails'
 
 const person = (account: string): Handler => ({ account, isSenior: false })
@@ -43,4 +43,12 @@ test.each([
       .join(' '),
   ).toBe(expected)
   expect(stagesOf(problem, true)[0]!.state).toBe('current')
+})
+
+test('the first generation only marks where the problem is', () => {
+  const states = (page: string, sstatus: number) =>
+    problemDetails[page]!.stages({ nodelists: [{ sstatus } as ProblemStep] }).map(({ state }) => state)
+  expect(states('quesCloseDetail_content', 1)).toEqual(['done', 'current', 'done', 'pending'])
+  expect(states('quesCloseDetail_content', 3)).toEqual(['done', 'done', 'done', 'pending'])
+  expect(states('quesVerifyDetail_content', 2)).toEqual(['pending', 'pending', 'current', 'pending'])
 })

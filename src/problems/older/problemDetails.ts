@@ -14,8 +14,13 @@ export interface ProblemDetail {
   ofMessage?: boolean
   /** Shows the zones of the marks, and how many days are left. */
   forRectifier?: boolean
-  /** A problem that is only delivered has come no further, whatever its history says. */
-  heedsDelivery?: boolean
+  stages: (problem: Partial<BugDetail>) => Stage[]
+  /** Of the first generation, which tells less of steps and people, and draws rooms only. */
+  first?: boolean
+  /** Whoever gets a copy can be called. */
+  callsRecipients?: boolean
+  /** What is recorded next doesn't belong to the problem's family. */
+  leavesFamily?: boolean
   /** Photos of the steps show where this holds. */
   showsPhotos: (problem: BugDetail) => boolean
   feedback: LanguageKey
@@ -63,6 +68,7 @@ const correctDetail: ProblemDetail = {
   url: newBugs_detail_URL,
   keepsCopy: true,
   forRectifier: true,
+  stages: problem => stagesOf(problem),
   showsPhotos: ({ imagelist }) => Boolean(imagelist?.length),
   feedback: 'ID_REASONS_FOR_RETURN',
   feedbackOf: ({ nodelists = [] }) => nodelists.findLast(({ sstatus }) => sstatus === 2)?.rejectDesc,
@@ -80,7 +86,7 @@ const closeDetail: ProblemDetail = {
   url: newBugs_detail_URL,
   keepsCopy: true,
   ofMessage: true,
-  heedsDelivery: true,
+  stages: problem => stagesOf(problem, true),
   showsPhotos: hasPhotos,
   feedback: 'ID_FEEDBACK_INFORMATION',
   feedbackOf: ({ rejectDesc }) => rejectDesc ?? '',
@@ -91,6 +97,7 @@ const verifyDetail: ProblemDetail = {
   title: 'ID_PROBLEM_DETAILS',
   url: newBugs_detail_URL,
   keepsCopy: true,
+  stages: problem => stagesOf(problem),
   showsPhotos: hasPhotos,
   feedback: 'ID_FEEDBACK_INFORMATION',
   feedbackOf: problem => beforeLast(problem) ?? '',
@@ -98,16 +105,27 @@ const verifyDetail: ProblemDetail = {
 }
 
 /** The first generation asks for the older record, and keeps nothing. */
-const first = { url: bugs_detail_URL, keepsCopy: false, ofMessage: false, heedsDelivery: false }
+const first = { url: bugs_detail_URL, keepsCopy: false, ofMessage: false, first: true }
 
 export const problemDetails: Record<string, ProblemDetail> = {
   quesCorrectDetail: correctDetail,
   quesCorrectDetail2_content_bak: correctDetail,
   quesCloseDetail: closeDetail,
-  quesCloseDetail_content: { ...closeDetail, ...first, feedbackOf: verifyDetail.feedbackOf },
+  quesCloseDetail_content: {
+    ...closeDetail,
+    ...first,
+    callsRecipients: true,
+    leavesFamily: true,
+    stages: problem => firstStages(problem, 'ID_TO_BE_CHECKED', { 1: 1, 2: 2 }, ['done', 'done', 'done']),
+    feedbackOf: verifyDetail.feedbackOf,
+  },
   quesVerifyDetail: verifyDetail,
   quesVerifyDetail2_content_bak: verifyDetail,
-  quesVerifyDetail_content: { ...verifyDetail, ...first },
+  quesVerifyDetail_content: {
+    ...verifyDetail,
+    ...first,
+    stages: problem => firstStages(problem, 'ID_CLOSED', { 2: 2 }),
+  },
 }
 
 /** An appeal that is open has this mark. */
@@ -125,7 +143,25 @@ export interface Stage {
   state: State
 }
 
-/** The latest step of the history decides. */
+/** The first generation only marks the stage at which the problem is, over states that never change. */
+function firstStages(
+  { nodelists }: Partial<BugDetail>,
+  last: LanguageKey,
+  /** By the latest step. */
+  current: Record<number, number>,
+  states: State[] = [],
+): Stage[] {
+  const marked = current[nodelists?.at(-1)?.sstatus ?? -1]
+  return (['ID_SUBMISSION', 'ID_TO_BE_RECTIFIED', 'ID_TO_BE_CHECKED', last] as const).map((label, stage) => ({
+    label,
+    state: stage === marked ? 'current' : (states[stage] ?? 'pending'),
+  }))
+}
+
+/**
+ * The latest step of the history decides.
+ * @param heedsDelivery a problem that is only delivered has come no further, whatever its history says
+ */
 export function stagesOf({ bugstatus, nodelists }: Partial<BugDetail>, heedsDelivery = false): Stage[] {
   const last = nodelists?.at(-1)?.sstatus
   const reached = heedsDelivery && bugstatus === 0 ? 0 : reachedWith(last)
