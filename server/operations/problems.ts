@@ -21,10 +21,16 @@ const detail: Operation = ({ world, person, body }) => {
   return detailOf(world, problemsOf(world).open(person, body.bugid))
 }
 
+/** Its steps have their times twice. */
+const olderDetail: Operation = async request => {
+  const record = (await detail(request)) as BugDetail
+  return { ...record, nodelists: record.nodelists?.map(step => ({ ...step, createtime: step.finishtime })) }
+}
+
 export default {
   'newBugs/bugCreate': ({ world, person, body }) => void problemsOf(world).create(person, body),
   'newBugs/newBugDetail': detail,
-  'bugs/detail': detail,
+  'bugs/detail': olderDetail,
 
   'bugs/fixchangepeople': act('transfer'),
   'bugs/fixdelay': act('askDelay'),
