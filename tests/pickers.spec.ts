@@ -101,6 +101,7 @@ test('a rectifier is found by company, also without a network', async ({ phone, 
   expect(server.arrived.findLast(({ path }) => path === 'users/queryList')?.body).toMatchObject({ floorId: '' })
   await gcs.goOffline()
   await gcs.open('selectPerson')
+  await gcs.sees('顾以宁')
   await gcs.front.locator('[type=search]').fill('禾川')
   await expect(gcs.front.getByText('顾以宁')).toHaveCount(0)
   await gcs.tap('石大勇')
