@@ -55,4 +55,53 @@ declare module './pages' {
   }
 }
 
-export {}
+/** Who has inspected, and asks for an inspection: contractor, supervisor, owner. */
+export type Inspection = '1' | '2' | '3'
+
+declare module './store' {
+  /** What the windows of the inspection hand to each other. A place is whatever the step is inspected at. */
+  interface StoredTexts {
+    nodeTypeId: string
+    nodeTypeName: string
+    /** The kind of place of the step: "0" rooms, "1" storeys, "2" facades, "3" landscape, "4" basements, "5" piles … */
+    node_scopetype: string
+    /** The block of steps that the step belongs to. */
+    node_parentBlockName: string
+
+    // The chosen places, as lists in step; see `chosenPlaces`.
+    roomIds: string
+    roomNames: string
+    fpresents: string
+    nodeHouseIds: string
+    nodeFPresents: string
+    /** Where they lie: the names above them, with "&gt;" between. */
+    builddesc: string
+    /** Their stage; the search for piles is handed it as `stagesID`. */
+    stagesId: string
+    stagesID: string
+
+    // The place that a form is about.
+    houseid: string
+    roomname: string
+    committype: Inspection
+    /** "0" new, "1" saved on this phone, "2" submitted. */
+    nodeInspectionType: string
+    /** The waiting row that holds its record. */
+    nodecheckid: string
+    /** Its progress in percent, now and at the acceptance before. */
+    fpresent: string
+    beforeProgress: string
+    /** The server's record of it. */
+    nodeHouseId: string
+    /** Its project, where that isn't the current one. */
+    jia_proid: string
+
+    /** A mark for each place that waits in a list, joined by ",". */
+    saveRoomIds: string
+    /** "waitingNodeLst" when a waiting list was opened again. */
+    fromPage: string
+    /** The supervisor who was tapped. */
+    chooseJianLiId: string
+    chooseJianLiName: string
+  }
+}

@@ -1,0 +1,50 @@
+// The places that were chosen for a step: windows hand them on as lists in step, one for each thing that is known of them.
+
+import type { TextKey } from '@/contract/store'
+import { getText, setText } from '@/platform/store'
+
+export interface ChosenPlace {
+  id: string
+  name: string
+  /** Percent; empty when there is none. */
+  progress: string
+  /** The server's record of the place, where it is to be sampled. */
+  recordId: string
+}
+
+/** Places are chosen to be reported, or to be sampled. */
+export type Purpose = 'report' | 'sample'
+
+const lists = {
+  report: { id: 'roomIds', name: 'roomNames', progress: 'fpresents' },
+  sample: { id: 'roomIds', name: 'roomNames', progress: 'nodeFPresents', recordId: 'nodeHouseIds' },
+} satisfies Record<Purpose, Partial<Record<keyof ChosenPlace, TextKey>>>
+
+/** A key with "[]" or without a text means no places, one with a plain text a single one. */
+export function readChosenPlaces(purpose: Purpose): ChosenPlace[] {
+  const keys: Partial<Record<keyof ChosenPlace, TextKey>> = lists[purpose]
+  const of = (field: keyof ChosenPlace) => (keys[field] ? listIn(getText(keys[field])) : [])
+  const [ids, names, progress, recordIds] = [of('id'), of('name'), of('progress'), of('recordId')]
+  return ids.map((id, at) => ({
+    id,
+    name: names[at] ?? '',
+    progress: progress[at] ?? '',
+    recordId: recordIds[at] ?? '',
+  }))
+}
+
+export function storeChosenPlaces(purpose: Purpose, places: ChosenPlace[]): void {
+  for (const [field, key] of Object.entries(lists[purpose]))
+    setText(key, JSON.stringify(places.map(place => place[field as keyof ChosenPlace])))
+}
+
+function listIn(text: string): string[] {
+  if (!text) return []
+  try {
+    const list: unknown = JSON.parse(text)
+    if (Array.isArray(list)) return list.map(value => String(value ?? ''))
+  } catch {
+    // A plain text.
+  }
+  return [text]
+}

@@ -1,0 +1,13 @@
+// What the phone remembers of a place and a step: keys that begin with the ids of both.
+
+import type { TextKey } from '@/contract/store'
+
+/**
+ * Without an end: the record saved last. "submit": the server's record. "majPro" and "normalPro": "1" when the main-control
+ * or the general items were qualified. "Result": sampled.
+ */
+export type RecordSuffix = '' | 'submit' | 'majPro' | 'normalPro' | 'Result'
+
+export function nodeRoomRecordKey(houseid: string, nodeTypeId: string, suffix: RecordSuffix = ''): TextKey {
+  return `${houseid}${nodeTypeId}${suffix}` as TextKey
+}
