@@ -66,8 +66,6 @@ declare module './store' {
     question_id: string
     /** Kind of place: "0" room, "1" basement, "2" pile, "3" landscape area, "4" other, "5" site plan. */
     searchFlag: string
-    /** The unit that the older location picker remembers. */
-    'searchRoom2.clickIndex': string
     /** The first category level that the older category picker remembers. */
     'questionList.firstTypeFlag': string
     'questionList.firstTypeName': string

@@ -1,10 +1,13 @@
 // Overdue problems, and the older pages on which problems are recorded and handled.
 
-import type { Person } from './people'
+import type { Person, TeamGroup } from './people'
 import type { ProblemFamily } from './problems'
 
 /** The problem that a form is about, and whom it shows beside: names, numbers, and accounts joined by ",". */
 type OfProblem = ['bugid', 'fixpersonid', 'fixpersonNum', 'checkpersonid', 'checkpersonNum', 'ccproManageid']
+
+/** The copy recipients that are ticked already; those of the problem before where nothing is handed. */
+type CopySelection = ['CCPersonSelectArr'?, 'personSelectPersonId'?, 'classSelectArr'?, 'classSelectPersonId'?]
 
 declare module './pages' {
   interface PageKeys {
@@ -43,14 +46,18 @@ declare module './pages' {
     ccproManage: ['ccproManageid']
     proManage2: []
 
+    // A problem is recorded window by window: its place, the marks on the drawing, the form with its people.
     searchRoom: []
-    searchPile2: []
-    searchRoomNum: []
-    searchGardenNum: []
-    pointQuestion: []
-    addQuestionView: ['question_id', 'roomId', 'pointNumber', 'waitingQuestion', 'newRoomType']
-    proManage: []
-    projectPersonel: []
+    searchPile2: ['stagesID', 'searchFlag', 'builddesc']
+    searchRoomNum: ['searchUnitId', 'roomdesc1']
+    searchGardenNum: ['stagesID', 'searchPrejectType', 'builddesc']
+    /** The stage and the kind of place stand in the store already: `stagesInfo_itemId`, `searchFlag`. */
+    pointQuestion: ['roomId', 'md5Str', 'roomdesc', 'newRoomType']
+    /** The form of a row in the table `pointQuestionInfo`. */
+    addQuestionView: ['question_id', 'roomId'?, 'pointNumber'?, 'waitingQuestion'?, 'newRoomType'?]
+    /** The checker: first among those who answer for the building. */
+    proManage: ['floorId']
+    projectPersonel: ['floorId', ...CopySelection]
 
     // What no window opens.
     quesCorrectDetail2_content_bak: ['bugid']
@@ -74,6 +81,9 @@ declare module './pages' {
   interface PageAnswers {
     fixProManage: Person
     proManage2: Person
+    proManage: Person
+    /** True when the user has gone on with the copy recipients that are ticked in the store. */
+    projectPersonel: boolean
   }
 }
 
@@ -157,6 +167,19 @@ declare module './store' {
     /** The number of the mark, and "1" when the pending list has opened the form. */
     pointNumber: string
     waitingQuestion: string
+    // What the windows tell each other in which a problem is recorded.
+    /** "1" while a building is chosen, "0" for what lies around the buildings. */
+    'searchRoom2.clickIndex': '0' | '1'
+    /** The unit whose rooms are listed, and the names above them, joined by ">". */
+    searchUnitId: string
+    roomdesc1: string
+    /** The kind of logistics area that is listed. */
+    searchPrejectType: string
+    /** "add" for a new problem with marks, "yayaya" for one that has only a place. */
+    operateItem: 'add' | 'yayaya'
+    /** The line company of the project in which a problem was recorded last. */
+    curLineCompanyId: string
+
     /** The application for a delay that is being granted, and the deadline that it is about. */
     applyid: string
     time: string
@@ -178,6 +201,12 @@ declare module './store' {
     quesCorrectBack: OlderAction
     feedback: OlderAction
     quesBack: OlderAction
+    /** The people among the copy recipients, their accounts first; they stay for the next problem. */
+    CCPersonSelectArr: string[]
+    personSelectPersonId: Person[]
+    /** The team groups among them, in the same way. */
+    classSelectArr: string[]
+    classSelectPersonId: TeamGroup[]
     /** The contractors among whom they were offered last. */
     companyListHtml: ContractorCompany[]
   }
