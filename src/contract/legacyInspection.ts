@@ -1,10 +1,13 @@
 // The older inspection: self-check, acceptance and spot check of places, and what has come of them.
 
+/** The submission of places that a page shows, and the message that led there. */
+type OfSubmission = ['nodelistid', 'nodeTypeId'?, 'messageid'?]
+
 declare module './pages' {
   interface PageKeys {
     nodeSelfCheck: []
-    entering: []
-    backLogListToEntering: []
+    entering: ['nodelistid'?, 'nodeTypeId'?]
+    backLogListToEntering: OfSubmission
     chooseJLManage: []
     waitingNodeList: []
     nodeInspection: []
@@ -21,10 +24,10 @@ declare module './pages' {
     getNodeListSubmit: []
     getNodeListSubmitJly: []
     getNodeListLocal: []
-    getNodeDetail: []
-    getNodeDetailSubmit: []
+    getNodeDetail: OfSubmission
+    getNodeDetailSubmit: OfSubmission
     getNodeDetailSubmit2: []
-    getNodeDetailSubmitJia: []
+    getNodeDetailSubmitJia: OfSubmission
     getNodeDetailSubmitMes: []
 
     // Places to report, and with a 2 at the end to sample.
@@ -61,6 +64,8 @@ export type Inspection = '1' | '2' | '3'
 declare module './store' {
   /** What the windows of the inspection hand to each other. A place is whatever the step is inspected at. */
   interface StoredTexts {
+    /** Places that were submitted together. */
+    nodelistid: string
     nodeTypeId: string
     nodeTypeName: string
     /** The kind of place of the step: "0" rooms, "1" storeys, "2" facades, "3" landscape, "4" basements, "5" piles … */

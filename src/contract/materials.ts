@@ -102,7 +102,12 @@ declare module './pages' {
 
 /** From a message, or from the list. */
 type HandedReceipt =
-  | ['armourWoodConfirmConf.receiveId', 'armourWoodConfirmConf.messageid', 'armourWoodConfirmConf.servid'?]
+  | [
+      'armourWoodConfirmConf.receiveId',
+      'armourWoodConfirmConf.messageid',
+      'armourWoodConfirmConf.servid'?,
+      'armourWoodConfirmConf.closeFlag'?,
+    ]
   | ['WoodConfirmConf.receiveId', 'WoodConfirmConf.orderId', 'armourWoodConfirmConf.receiveId'?]
 
 declare module './store' {
@@ -113,10 +118,11 @@ declare module './store' {
     'armourForWoodConf.closeFlag': string
     /** The requisition that was opened last. */
     'WoodConf.orderId': string
-    /** A receipt that a message leads to; nobody takes it from `servid`. */
+    /** A receipt that a message leads to; nobody takes it from `servid`, nor reads the "1" of a to-do in `closeFlag`. */
     'armourWoodConfirmConf.receiveId': string
     'armourWoodConfirmConf.messageid': string
     'armourWoodConfirmConf.servid': string
+    'armourWoodConfirmConf.closeFlag': string
     /** The receipt that was opened last. */
     'WoodConfirmConf.receiveId': string
     'WoodConfirmConf.orderId': string

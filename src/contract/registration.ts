@@ -30,7 +30,7 @@ declare module './pages' {
     addRespScope: []
     editRespScope: []
     userRegisterApprList: []
-    userRegisterApprDetail: []
+    userRegisterApprDetail: ['registerApproveId']
     userRegisterUserList: []
     searchRegisterUser: []
     userProjectApprList: []
@@ -44,7 +44,7 @@ declare module './store' {
   interface StoredTexts {
     /** The application that `registrationDetailPage` shows. */
     registerApproveId_two: string
-    /** The application that `changeApproval` shows. */
+    /** The application that `changeApproval` shows, or the older page of a registration. */
     registerApproveId: string
     /** What was decided about it: "1" approved, "2" refused. */
     approveStatus: string
