@@ -6,4 +6,6 @@ export default {
   feedbackRecord: () => import('./feedback/feedbackRecord.vue'),
   iNeedFeedbackDetail: () => import('./feedback/iNeedFeedbackDetail.vue'),
   updatePassword: () => import('./updatePassword.vue'),
+
+  userCenter_content: () => import('./older/userCenter_content.vue'),
 } satisfies Pages

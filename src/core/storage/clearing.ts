@@ -3,6 +3,7 @@
 import type { RecordKey, TextKey } from '@/contract/store'
 import { deleteFile } from '@/platform/files'
 import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
+import type { AppWindow } from '../window/AppWindow'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step } from './database'
 import { documentFolder } from './documents'
 import { problemChoices } from '../problems/problemChoices'
@@ -67,6 +68,18 @@ export async function delAppData(): Promise<void> {
     await delProjectData()
   } finally {
     await delBaseData()
+  }
+}
+
+/** The same at the user's wish: they are told when it is done. */
+export async function clearCache(window: AppWindow): Promise<void> {
+  window.toastText('ID_LOADING_IN')
+  try {
+    await window.whileOpen(delAppData())
+    window.openToastText('ID_CLEAR_IS_COMPLETE')
+  } catch (error) {
+    window.closeToast()
+    throw error
   }
 }
 

@@ -1,6 +1,8 @@
 // What a role may do is mostly decided by its group.
 
+import type { UserRecord } from '@/contract/records'
 import { getRecord, getText } from '@/platform/store'
+import { isSame } from '../values/values'
 
 /** Owner, contractor, supervision, material supplier. */
 export type RoleGroup = 'JF' | 'SGF' | 'JL' | 'CLGYS'
@@ -36,4 +38,9 @@ export function getRoleGroupByroleCode(roleCode = getText('currentRoleCode')): R
 /** Whether the user belongs to the engineering department of a line company or above. */
 export function checkRole(): boolean {
   return ['JT', 'ZJL', 'QY', 'FZJL', 'GCB'].includes(getRecord('userInfo')?.roleCode ?? '')
+}
+
+/** How a person's role stands beside their name; whoever approves registrations is told so. */
+export function showRoleName({ roleName, zcsprFlag }: Pick<UserRecord, 'roleName' | 'zcsprFlag'>): string {
+  return `(${isSame(zcsprFlag, 1) ? '注册审批人/' : ''}${roleName ?? ''})`
 }
