@@ -31,18 +31,18 @@ declare module './pages' {
     getNodeDetailSubmitMes: []
 
     // Places to report, and with a 2 at the end to sample.
-    'nodeInspection/searchRoom': []
-    'nodeInspection/searchRoom2': []
-    'nodeInspection/searchStorey': []
-    'nodeInspection/searchStorey2': []
-    'nodeInspection/searchFace': []
-    'nodeInspection/searchFace2': []
-    'nodeInspection/searchFloor': []
-    'nodeInspection/searchFloor2': []
-    'nodeInspection/searchStage': []
-    'nodeInspection/searchStage2': []
-    'nodeInspection/searchPile': []
-    'nodeInspection/searchPile2': []
+    'nodeInspection/searchRoom': StepKeys
+    'nodeInspection/searchRoom2': StepKeys
+    'nodeInspection/searchStorey': StepKeys
+    'nodeInspection/searchStorey2': StepKeys
+    'nodeInspection/searchFace': StepKeys
+    'nodeInspection/searchFace2': StepKeys
+    'nodeInspection/searchFloor': StepKeys
+    'nodeInspection/searchFloor2': StepKeys
+    'nodeInspection/searchStage': StepKeys
+    'nodeInspection/searchStage2': StepKeys
+    'nodeInspection/searchPile': ['stagesID', 'builddesc', ...StepKeys]
+    'nodeInspection/searchPile2': ['stagesID', 'builddesc', 'checkRoomList', ...StepKeys]
 
     // Charts.
     stagesList: []
@@ -56,6 +56,20 @@ declare module './pages' {
     'nodeInspection/eleDetail': []
     'nodeInspection/gardenDetail': []
   }
+}
+
+/** The step for which places are chosen. */
+type StepKeys = ['nodeTypeId'?, 'nodeTypeName'?, 'node_scopetype'?, 'node_parentBlockName'?]
+
+/** What the server knows of a place for a step, whether it is to be reported (`getfiltercreate`) or sampled. */
+export interface PlaceRecord {
+  houseid: string | number
+  /** 1 reported. 2 accepted, so that it may be sampled. 3 sampled. */
+  lstatus: string | number
+  /** Percent. Nothing, also as a number 0, means all; the text "0" means none. */
+  fpresent?: string | number
+  /** The record that a sample belongs to; only for places to be sampled. */
+  nodeHouseId?: string | number
 }
 
 /** Who has inspected, and asks for an inspection: contractor, supervisor, owner. */
@@ -108,5 +122,10 @@ declare module './store' {
     /** The supervisor who was tapped. */
     chooseJianLiId: string
     chooseJianLiName: string
+  }
+
+  interface StoredRecords {
+    /** What the server knows of the places to be sampled, for the search for piles. */
+    checkRoomList: PlaceRecord[]
   }
 }

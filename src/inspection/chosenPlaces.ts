@@ -1,7 +1,7 @@
 // The places that were chosen for a step: windows hand them on as lists in step, one for each thing that is known of them.
 
 import type { TextKey } from '@/contract/store'
-import { getText, setText } from '@/platform/store'
+import { getText, removeKeys, setText } from '@/platform/store'
 
 export interface ChosenPlace {
   id: string
@@ -11,6 +11,9 @@ export interface ChosenPlace {
   /** The server's record of the place, where it is to be sampled. */
   recordId: string
 }
+
+/** As it is handed on: what comes from the server may be a number, and so is the progress that stands for none, 100. */
+export type HandedPlace = Record<keyof ChosenPlace, string | number>
 
 /** Places are chosen to be reported, or to be sampled. */
 export type Purpose = 'report' | 'sample'
@@ -33,9 +36,13 @@ export function readChosenPlaces(purpose: Purpose): ChosenPlace[] {
   }))
 }
 
-export function storeChosenPlaces(purpose: Purpose, places: ChosenPlace[]): void {
+export function storeChosenPlaces(purpose: Purpose, places: readonly HandedPlace[]): void {
   for (const [field, key] of Object.entries(lists[purpose]))
     setText(key, JSON.stringify(places.map(place => place[field as keyof ChosenPlace])))
+}
+
+export function clearChosenPlaces(purpose: Purpose): void {
+  removeKeys(...Object.values(lists[purpose]))
 }
 
 function listIn(text: string): string[] {

@@ -29,6 +29,9 @@ test.each([
   [[], [1], true],
   [[1, 2], [1], false],
   [undefined, [1], true],
+  [['2层', '1层'], ['10层', '1层', '2层'], true],
+  [['1层', '10层'], ['10层', '1层', '2层'], false],
+  [['1层', '地下室'], ['地下室', '2层', '1层'], true],
 ])('isWithoutGap(%j, %j)', (chosen, open, expected) => {
   expect(isWithoutGap(chosen, open)).toBe(expected)
 })

@@ -14,10 +14,15 @@ export function listSortBy<T extends object>(list: readonly T[], field: keyof T,
  * tap: after "asc" the latest come first. A row without a time keeps its place.
  */
 export function orderByTime<T extends { createtime?: string }>(rows: readonly T[], order: string): T[] {
-  const timeOf = ({ createtime }: T) => Number(readDate(createtime))
-  const sorted = rows.filter(timeOf).sort((one, other) => timeOf(one) - timeOf(other))
-  if (order === 'asc') sorted.reverse()
-  return rows.map(row => (timeOf(row) ? sorted.shift()! : row))
+  const direction = order === 'asc' ? -1 : 1
+  return ascending(rows, ({ createtime }) => direction * (Number(readDate(createtime)) || NaN))
+}
+
+/** By their numbers; an entry without one keeps its place. */
+function ascending<T>(entries: readonly T[], numberOf: (entry: T) => number): T[] {
+  const hasNumber = (entry: T) => !Number.isNaN(numberOf(entry))
+  const sorted = entries.filter(hasNumber).sort((one, other) => numberOf(one) - numberOf(other))
+  return entries.map(entry => (hasNumber(entry) ? sorted.shift()! : entry))
 }
 
 /** The entries that both lists have, in the order of the longer one (of the second when they are equally long). */
@@ -28,13 +33,10 @@ export function filterEqualArr<T>(first: readonly T[], second: readonly T[]): T[
 
 /**
  * Whether the chosen storeys are the lowest of the open ones, without a gap; also known as
- * `isContinuationAcceptance_fun`.
+ * `isContinuationAcceptance_fun`. The number at the start of a name counts: "3层" comes before "10层".
  */
 export function isWithoutGap(chosen: unknown, open: unknown): boolean {
   if (!Array.isArray(chosen) || !Array.isArray(open)) return true
-  const [lowest, all] = [chosen, open].map(storeys => storeys.map(Number).sort((one, other) => one - other)) as [
-    number[],
-    number[],
-  ]
-  return lowest.every((storey, position) => storey === all[position])
+  const lowest = ascending(open.map(String), parseFloat).slice(0, chosen.length)
+  return lowest.length === chosen.length && chosen.every(storey => lowest.includes(String(storey)))
 }
