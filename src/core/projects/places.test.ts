@@ -53,8 +53,16 @@ test('rooms come by their number, and only a real drawing counts', async () => {
     ['101', 'a'],
     ['1002', ''],
   ])
-  expect(await names({ level: 'room', parent: 'S2-B-U', search: ' b ' })).toEqual(['B1'])
-  expect(await names({ level: 'room', parent: 'S2-B-U', search: '%' })).toEqual([])
+})
+
+test.each([
+  [' b ', ['B1']],
+  ['1%2', ['12A', '1002']],
+  ['1_1', ['101']],
+  ["'", []],
+  ['', ['B1', '12A', '101', '1002']],
+])('a search for "%s" finds a part of the name, with wildcards', async (search, found) => {
+  expect(await names({ level: 'room', parent: 'S2-B-U', search })).toEqual(found)
 })
 
 test('logistics areas come by kind, in the order of the first of each', async () => {

@@ -27,25 +27,28 @@ export interface Place {
   marked: boolean
 }
 
-interface Question {
-  level: PlaceLevel
+interface Within {
   /** Id of the place above; stages have none. */
   parent?: string
   /** Only areas or machines of this kind. */
   type?: string
-  /** A part of the name. */
-  search?: string
   /** The current project unless another is given. */
   projectId?: string
 }
 
+type Question = Within &
+  (
+    | { level: Exclude<PlaceLevel, TableLevel>; search?: undefined }
+    /** Searched is a part of the name, in which "%" stands for any letters and "_" for one. */
+    | { level: TableLevel; search?: string }
+  )
+
 /** In the order in which people look for them: by their place in the project, rooms by their number. */
 export async function readPlaces({ level, parent = '', type, search, projectId }: Question): Promise<Place[]> {
-  const wanted = search?.trim().toLowerCase() ?? ''
   const places = isTableLevel(level)
-    ? await readTable(level, parent)
+    ? await readTable(level, parent, search)
     : readTree(level, parent, getRecord(`projectInfo_${projectId ?? getText('currentProId')}`) ?? [])
-  return places.filter(place => (!type || place.type === type) && place.name.toLowerCase().includes(wanted))
+  return places.filter(place => !type || place.type === type)
 }
 
 /** What lies around the buildings of a stage; places that nobody lists are described in words. */
@@ -89,13 +92,14 @@ function isTableLevel(level: PlaceLevel): level is TableLevel {
 /** A level can hold thousands of places: only what is needed of each leaves the database. */
 const read = ['type', 'floorType', 'md5', 'apartmentId', 'flag']
 
-async function readTable(level: TableLevel, parent: string): Promise<Place[]> {
+async function readTable(level: TableLevel, parent: string, search = ''): Promise<Place[]> {
   const { table, id, name, parent: above, sort } = sources[level]
   const columns = tables[table].columns.filter(column => read.includes(column))
   // A text with a number at its start counts as that number, any other as 0.
   const rows = await SQLite_selSql<Record<string, string>>(
-    `SELECT ${[id, name, ...columns].join(', ')} FROM ${table} WHERE ${above} = ? ORDER BY CAST(${sort} AS REAL), ${name}`,
-    [parent],
+    `SELECT ${[id, name, ...columns].join(', ')} FROM ${table} WHERE ${above} = ? AND ${name} LIKE ?
+     ORDER BY CAST(${sort} AS REAL), ${name}`,
+    [parent, `%${search.trim()}%`],
   )
   return rows.map(row => ({
     level,
