@@ -3,20 +3,27 @@
 /** The submission of places that a page shows, and the message that led there. */
 type OfSubmission = ['nodelistid', 'nodeTypeId'?, 'messageid'?]
 
+/** What every form is handed. Whoever has no project of its own writes `jia_proid` empty: the current one is meant. */
+type PlaceKeys = [
+  ...['houseid', 'roomname', 'committype', 'nodecheckid', 'jia_proid'],
+  ...['builddesc'?, 'nodeTypeId'?, 'nodeTypeName'?, 'nodeInspectionType'?],
+]
+
 declare module './pages' {
   interface PageKeys {
     nodeSelfCheck: []
     entering: ['nodelistid'?, 'nodeTypeId'?]
     backLogListToEntering: OfSubmission
-    chooseJLManage: []
+    /** Supervisors for a place and a step. */
+    chooseJLManage: ['houseid'?, 'nodeTypeId'?]
     waitingNodeList: []
-    nodeInspection: []
-    nodeInspectionCheck: []
-    nodeInspectionCheckMes: []
-    nodeInspectionReCheck: []
-    nodeInspectionCheckDetail: []
-    failNodeTonodeInspection: []
-    nodeHistoryInfo: []
+    nodeInspection: [...PlaceKeys, 'fpresent'?]
+    nodeInspectionCheck: [...PlaceKeys, 'beforeProgress'?, 'fpresent'?]
+    nodeInspectionCheckMes: PlaceKeys
+    nodeInspectionReCheck: [...PlaceKeys, 'nodeHouseId'?, 'fpresent'?]
+    nodeInspectionCheckDetail: ['houseid', 'roomname', 'builddesc'?, 'nodeTypeId'?, 'nodeTypeName'?]
+    failNodeTonodeInspection: ['houseid', 'roomname', 'committype', 'nodeInspectionType']
+    nodeHistoryInfo: ['houseid', 'nodeTypeId']
 
     getNodeList: []
     getNodeListCheck: []
@@ -72,8 +79,104 @@ export interface PlaceRecord {
   nodeHouseId?: string | number
 }
 
+declare module './pages' {
+  interface PageAnswers {
+    chooseJLManage: Supervisor
+  }
+}
+
+export interface Supervisor {
+  account: string
+  name: string
+}
+
 /** Who has inspected, and asks for an inspection: contractor, supervisor, owner. */
 export type Inspection = '1' | '2' | '3'
+
+/** What is checked at a step: main-control items are judged, general ones measured. */
+export interface InspectionItem {
+  id: string
+  /** 0 main-control, 1 general. */
+  termtype: number | string
+  termtitle: string
+  termname: string
+  unittype: string
+  /** "=><=", ">=", "<=", "=", "><", ">", "<"; anything else takes every value. */
+  comparetype: string
+  low: string
+  high: string
+  /** The allowed deviation, in words. */
+  vdesc: string
+}
+
+/** What was found at one place. The server gets it as it stands. */
+export interface NodeInspectionInfo {
+  proid: string
+  houseid: string
+  typeid: string
+  committype: string
+  roomname: string
+  /** Where the place lies. */
+  roomdesc: string
+  nodetypedesc: string
+  /** 1 qualified, 0 not. */
+  mainpass: number
+  /** The main-control items, then the general ones. */
+  termlist: InspectedTerm[]
+  /** Photos on this phone. */
+  imglist: string[]
+  /** Percent. */
+  fpresent?: string | null
+  lastfpresent?: string
+}
+
+export interface InspectedTerm {
+  typeid: string
+  termid: string
+  termname: string
+  /** "0" main-control, "1" general. */
+  nodeType: string
+  /** 1 ignored. */
+  ifn: number
+  /** Of a main-control item: 1 qualified, 0 not. */
+  mvalue?: number
+  /** Of a general item: its values, joined by ",", and how many of them fit, as "66.67%". */
+  lvalue?: string
+  lpersent?: string
+}
+
+/** The latest inspection of a place, as the server tells it. */
+export interface NodeDetailRecord {
+  /** 0 none, 1 self-check, 2 accepted by the supervisor, 3 sampled by the owner. */
+  status: number | string
+  nodeId: string
+  mainItemList?: { termId: string; ifn: number | string; value: number | string }[] | null
+  commonItemList?:
+    { termId: string; ifn: number | string; percent: string; valueList?: (number | string)[] | 'null' | null }[] | null
+  picList?: string[] | null
+}
+
+/** An inspection in the history of a place. */
+export interface InspectionStep {
+  /** "yyyy-MM-dd HH:mm:ss" */
+  nodeDate: string
+  /** 1 self-check, 2 acceptance, 3 spot check. */
+  nodedetailtype: number | string
+  userName: string
+  /** What wasn't qualified. */
+  mainItemList?: { termid: string; termname: string }[] | null
+  commonItemList?: { termid: string; termname: string }[] | null
+}
+
+/** A place of a list that is reported. */
+export interface ReportedPlace {
+  houseid: string
+  roomname: string
+  /** Where it lies, with its own name at the end. */
+  roomdesc: string
+  /** The server's record of it; empty when there is none. */
+  termrecordid: string
+}
 
 declare module './store' {
   /** What the windows of the inspection hand to each other. A place is whatever the step is inspected at. */

@@ -132,6 +132,15 @@ export interface QueuedReport {
   type: string
 }
 
+/** Work of the older inspection: a row of each of its four tables, `waiteNodeList` and so on. */
+export interface NodeOutboxRow {
+  id: string
+  /** JSON of what is sent: the places of a list, or the record of one place. */
+  pamars: string
+  /** JSON of what lists show of it, and of what opens it again. */
+  view_text: string
+}
+
 /** The tables whose rows may name photos on this phone: what none of them names is removed. */
 export const workTables = [
   'outbox',

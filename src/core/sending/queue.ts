@@ -42,6 +42,8 @@ export interface Queue<R extends QueueRow> {
   hasArrived: (row: R, look: Look) => Promise<boolean>
   /** Notes on the row why it was not accepted. */
   hasFailed?: (row: R, outcome: Refused) => Promise<void>
+  /** Runs after a row was sent or deleted. */
+  hasGone?: () => Promise<void>
 }
 
 /**

@@ -7,6 +7,7 @@ import type { AppWindow } from '../window/AppWindow'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step } from './database'
 import { documentFolder } from './documents'
 import { problemChoices } from '../problems/problemChoices'
+import { markWaitingPlaces } from './waitingPlaces'
 
 /** Emptied for each project whose stage tree is stored. */
 const tablesOfProjects = [
@@ -88,8 +89,21 @@ export async function clearAfterOtherUser(account: string): Promise<void> {
   const former = getText('lastUserName')
   if (!former || former === account) return
   await delAppData()
+  forgetInspections()
+  await markWaitingPlaces()
   // Only now is it done with: a phone that was switched off in between clears at the next start.
   setText('lastUserName', account)
+}
+
+/**
+ * What the older inspection remembers of a place and a step, under keys that begin with both ids. Only their ends are known,
+ * of which each saved record has this one.
+ */
+function forgetInspections(): void {
+  const end = 'majPro'
+  const records = storedKeys().filter(key => key.endsWith(end))
+  const ends = ['', 'submit', end, 'normalPro', 'Result']
+  remove(records.flatMap(key => ends.map(other => key.slice(0, -end.length) + other)))
 }
 
 async function delProjectData(): Promise<void> {

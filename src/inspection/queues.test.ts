@@ -1,0 +1,72 @@
+import { expect, test, vi } from 'vitest'
+import type { UserRecord } from '@/contract/records'
+import { ownRows } from '@/core/sending/queue'
+import { sendRow } from '@/core/sending/submission'
+import { clearAfterOtherUser } from '@/core/storage/clearing'
+import { application, startApplication } from '@/core/window/application'
+import { getText, setRecord, setText } from '@/platform/store'
+import { nodeLists, placesOf, queueList } from './queues'
+import { nodeRoomRecordKey } from './recordKeys'
+
+vi.mock('@/platform/files', () => ({ deleteFile: async () => {}, listFiles: async () => [] }))
+startApplication(() => {})
+Object.defineProperty(navigator, 'locks', {
+  value: { request: (_name: string, _options: LockOptions, run: (lock: object) => unknown) => run({}) },
+})
+const arrived: Record<string, unknown>[] = []
+vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+  arrived.push(JSON.parse(String(body)))
+  return Response.json({ result: '200' })
+})
+
+const queue = (...names: string[]) =>
+  queueList({
+    ...{ projectId: 'P1', nodeTypeId: 'N1', nodeTypeName: '墙面抹灰', builddesc: '云栖花园&gt;一期' },
+    ...{ scopetype: '0', stagesId: 'S1', checkPresionId: 'jly' },
+    places: names.map(name => ({ id: `R${name}`, name, progress: '40', recordId: '' })),
+  })
+const waiting = async () => (await ownRows(nodeLists)).map(row => placesOf(row).map(({ name }) => name))
+const marks = () => getText('saveRoomIds')
+const logIn = (account: string) => setRecord('userInfo', { account } as UserRecord)
+
+test('a place waits in one list, keeps its record there, and is locked until the list is gone', async () => {
+  logIn('sgy')
+  const record = nodeRoomRecordKey('R东,西', 'N1', 'submit')
+  setText(record, 'D7')
+  await queue('101', '东,西')
+  expect(getText(record)).toBe('')
+  await queue('东,西', '103')
+  expect(await waiting()).toEqual([['101'], ['东,西', '103']])
+  expect(marks()).toBe('P1N1R101,P1N1R东,西,P1N1R103')
+
+  const [first, second] = await ownRows(nodeLists)
+  expect(await sendRow(application, nodeLists, second!.id)).toMatchObject({ state: 'accepted' })
+  expect(arrived[0]).toMatchObject({
+    ...{ proid: 'P1', typeid: 'N1', scopetype: '0', prostageid: 'S1', checkPresionId: 'jly' },
+    nodelist: [
+      { houseid: 'R东,西', roomname: '东,西', roomdesc: '云栖花园&gt;一期>东,西', termrecordid: 'D7' },
+      { houseid: 'R103', termrecordid: '' },
+    ],
+  })
+  await expect.poll(marks).toBe('P1N1R101')
+
+  await queue('101', '102')
+  expect(await ownRows(nodeLists)).toHaveLength(1)
+  expect((await ownRows(nodeLists))[0]!.id).not.toBe(first!.id)
+})
+
+test('what one person has recorded is no lock and no result for the next, and locks again when they come back', async () => {
+  logIn('sgy')
+  await queue('101')
+  const ends = ['', 'majPro', 'normalPro', 'submit', 'Result'] as const
+  for (const end of ends) setText(nodeRoomRecordKey('R7', 'N1', end), '1')
+  setText('lastUserName', 'sgy')
+  logIn('sgy2')
+  await clearAfterOtherUser('sgy2')
+  expect(marks()).toBe('')
+  expect(ends.map(end => getText(nodeRoomRecordKey('R7', 'N1', end))).join('')).toBe('')
+
+  logIn('sgy')
+  await clearAfterOtherUser('sgy')
+  expect(marks()).toContain('P1N1R101')
+})
