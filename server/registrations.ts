@@ -8,7 +8,7 @@ import { authoritiesOf, placeOf, stationRoleOf } from './authorities'
 import { authorityChangesOf } from './authorityChanges'
 import { Refusal, type Fields } from './operation'
 import type { Person } from './people'
-import { postOf } from './posts'
+import { postOf, posts } from './posts'
 import { todosOf } from './todos'
 import { part, type World } from './world'
 
@@ -69,20 +69,21 @@ export class Registrations {
     const { stationRole, relatedDependentId = '', roleId, managementId } = fields
     const approver = this.world.findPerson(approveUser)
     if (approver?.zcsprFlag !== '1' || approver.companyId !== coopCompanyId) throw new Refusal('请选择注册审批人')
-    const post = postOf({ roleId, managementId })
-    if (post?.group !== stationRole) throw new Refusal('请选择岗位')
+    // The older form names a role only, and the station role by a digit.
+    const post = managementId ? postOf({ roleId, managementId }) : posts.find(post => post.roleId === roleId)
+    if (!post || ![post.group, stationRoleOf(post.group)].includes(stationRole)) throw new Refusal('请选择岗位')
     const { project, stage } = placeOf({ projectId, projectItemId: itemId })
     if (!project || !stage) throw new Refusal('请选择项目分期')
     const registration: Registration = {
       ...{ id: `ZC${10_001 + this.all.length}`, name, mobileNum: numberOf(fields.mobileNum), idCard, pwd, approveUser },
-      ...{ coopCompanyId, projectId, itemId, stationRole, relatedDependentId, roleId, managementId },
-      ...{ workingRange: [], createTime: time, status: '0', reason: '' },
+      ...{ coopCompanyId, projectId, itemId, stationRole: post.group, relatedDependentId, roleId },
+      ...{ managementId: post.managementId, workingRange: [], createTime: time, status: '0', reason: '' },
     }
     this.all.push(registration)
     todosOf(this.world).add({
       ...{ account: approveUser, servtype: 6, servparm: 1, servid: registration.id, projectId, createtime: time },
       messagetitle: '注册待审批',
-      messagecontent: `${project.projectName} ${stage.itemName} · ${name} · ${post!.managementName}`,
+      messagecontent: `${project.projectName} ${stage.itemName} · ${name} · ${post.managementName}`,
     })
     return registration
   }

@@ -22,21 +22,6 @@ declare module './pages' {
     changeApproval: ['registerApproveId']
     approvalCompleted: ['approveStatus', 'registerApproveId'?]
     refuse: []
-
-    // The older ones.
-    userRegister: []
-    userRetrievePassword: []
-    respScope: []
-    addRespScope: []
-    editRespScope: []
-    userRegisterApprList: []
-    userRegisterApprDetail: ['registerApproveId']
-    userRegisterUserList: []
-    searchRegisterUser: []
-    userProjectApprList: []
-    userProjectApprDetail: []
-    userRegisterProjectPerson: []
-    userRegisterHandoverAuthorityt: []
   }
 }
 
@@ -44,7 +29,7 @@ declare module './store' {
   interface StoredTexts {
     /** The application that `registrationDetailPage` shows. */
     registerApproveId_two: string
-    /** The application that `changeApproval` shows, or the older page of a registration. */
+    /** The application that `changeApproval` shows, or the registration that `userRegisterApprDetail` does. */
     registerApproveId: string
     /** What was decided about it: "1" approved, "2" refused. */
     approveStatus: string

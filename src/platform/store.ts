@@ -11,6 +11,11 @@ export function getText(key: TextKey): string {
   return localStorage.getItem(key) ?? ''
 }
 
+/** Whether anything is stored there, were it the empty text. */
+export function isStored(key: TextKey | RecordKey): boolean {
+  return localStorage.getItem(key) !== null
+}
+
 export function setText<K extends TextKey>(key: K, text: StoredTexts[K]): void {
   write(key, text)
 }

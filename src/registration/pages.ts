@@ -22,4 +22,8 @@ export default {
   responsibilityAuthorityEdit: () => import('./responsibilityAuthorityEdit.vue'),
   completeHandover: () => import('./completeHandover.vue'),
   handoverComplete: () => import('./handoverComplete.vue'),
+
+  // The older ones.
+  userRegister: { load: () => import('./userRegister.vue'), withoutLogin: true },
+  userRetrievePassword: { load: () => import('./passwordRetrieval.vue'), withoutLogin: true },
 } satisfies Pages

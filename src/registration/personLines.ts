@@ -25,3 +25,6 @@ export function personLine<Of extends string>(line: keyof typeof lines, of: Of) 
   const [name, hint, input] = lines[line]
   return { kind: 'line' as const, of, name: t(name), hint: hint && t(hint), required: true, input }
 }
+
+/** In the words of the older forms. */
+export const passwordRule = '密码格式错误，（必须包含大小写字母和数字的组合，不能使用特殊字符，长度在8-16之间）.'

@@ -53,7 +53,7 @@ export function stageText({
 }
 
 /** In the order of the digits. */
-const stationRoles = ['JL', 'SGF', 'QT']
+export const stationRoles = ['JL', 'SGF', 'QT']
 
 /** Authorities name a station role by a digit. */
 export function digitOf(stationRole: string): string {

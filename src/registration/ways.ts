@@ -40,7 +40,7 @@ export type Way = (path: readonly Choice[]) => Level | undefined
 
 // --- Stage ---------------------------------------------------------------------------------------------------------------
 
-interface LineCompany {
+export interface LineCompany {
   areaId: string
   areaName: string
   companyId: string
@@ -52,10 +52,9 @@ export function openStageWay(win: AppWindow): Way {
   let companies: LineCompany[] = []
 
   async function readAreas() {
-    const { ok, reply } = await win.post_default<{ companyList?: LineCompany[] }>(getLineCompany_URL, {}, inSight)
-    if (!ok) return undefined
-    companies = reply.companyList ?? []
-    return [...new Map(companies.map(({ areaId, areaName }) => [areaId, { id: areaId, name: areaName }])).values()]
+    const read = await readLineCompanies(win)
+    companies = read ?? []
+    return read && [...new Map(read.map(({ areaId, areaName }) => [areaId, { id: areaId, name: areaName }])).values()]
   }
 
   return ([area, company, project, stage]) => {
@@ -77,6 +76,11 @@ export function openStageWay(win: AppWindow): Way {
         empty: t('ID_NO_ALTERNATIVE_PHASE'),
       }
   }
+}
+
+export async function readLineCompanies(win: AppWindow): Promise<LineCompany[] | undefined> {
+  const { ok, reply } = await win.post_default<{ companyList?: LineCompany[] }>(getLineCompany_URL, {}, inSight)
+  return ok ? (reply.companyList ?? []) : undefined
 }
 
 /** The same for somebody of a partner company, down to the buildings of the stage, of which any number can be chosen. */
@@ -125,7 +129,8 @@ export function approverWay(win: AppWindow, companyId: string, withAccounts = fa
   }
 }
 
-function approversOf(win: AppWindow, companyId: string): Level {
+/** Those of a partner company who approve registrations. */
+export function approversOf(win: AppWindow, companyId: string): Level {
   return {
     name: '注册审批人',
     read: () => ask(win, getZcsprList_URL, { companyId }, 'zcsprList', 'loginName', 'name'),
@@ -135,7 +140,7 @@ function approversOf(win: AppWindow, companyId: string): Level {
 
 // --- Role and post -------------------------------------------------------------------------------------------------------
 
-interface Post {
+export interface Post {
   roleId: string
   roleName: string
   managementId: string
@@ -161,17 +166,22 @@ export function positionWay(win: AppWindow, company: string): Way {
     const empty = t('ID_NO_POSITION_IN_THIS_CATEGORY')
     if (station.id === 'SGF' && !below.shift())
       return { name: station.name, read: () => ask(win, getRelatedList_URL, {}, 'relatedList', 'id', 'name'), empty }
-    if (!below[0]) return { name: t('ID_JOBS'), read: () => readPosts(win, company, station.id), empty }
+    if (!below[0]) return { name: t('ID_JOBS'), read: () => postChoices(win, company, station.id), empty }
   }
 }
 
-async function readPosts(win: AppWindow, company: string, groupCode: string): Promise<Choice[] | undefined> {
-  const asked = { company, groupType: 'YFSDLFZ', groupCode }
-  const { ok, reply } = await win.post_default<{ data?: string }>(get_roles_URL, asked, inSight)
-  if (!ok) return undefined
-  return postsIn(reply.data).map(({ roleId, roleName, managementId, managementName }) => {
+async function postChoices(win: AppWindow, company: string, groupCode: string): Promise<Choice[] | undefined> {
+  const posts = await readPosts(win, company, groupCode)
+  return posts?.map(({ roleId, roleName, managementId, managementName }) => {
     return { id: `${roleId}/${managementId}`, name: roleName, post: { roleId, roleName, managementId, managementName } }
   })
+}
+
+/** @param groupCode "JL" supervision, "SGF" contractor, "QT" other */
+export async function readPosts(win: AppWindow, company: string, groupCode: string): Promise<Post[] | undefined> {
+  const asked = { company, groupType: 'YFSDLFZ', groupCode }
+  const { ok, reply } = await win.post_default<{ data?: string }>(get_roles_URL, asked, inSight)
+  return ok ? postsIn(reply.data) : undefined
 }
 
 /** The list comes as text within the reply. */
@@ -202,7 +212,14 @@ export function positionOf(path: readonly Choice[]): Position {
 const inSight = { noToast: true }
 
 /** @param list names the list in the reply; `id` and `name` are fields of its entries */
-async function ask(win: AppWindow, url: string, fields: RequestFields, list: string, id: string, name: string) {
+export async function ask(
+  win: AppWindow,
+  url: string,
+  fields: RequestFields,
+  list: string,
+  id: string,
+  name: string,
+): Promise<Choice[] | undefined> {
   const { ok, reply } = await win.post_default<Record<string, Record<string, string>[]>>(url, fields, inSight)
   return ok ? choices(reply[list], id, name) : undefined
 }

@@ -29,7 +29,13 @@ export interface Telling {
 }
 
 /** `of` is the property of the form that a field shows and changes. */
-export type Field<Form> = RowField<Form> | CardField<Form>
+export type Field<Form> = RowField<Form> | CardField<Form> | Heading
+
+/** Stands above the card that begins with the next field. */
+interface Heading {
+  kind: 'heading'
+  name: string
+}
 
 /** Those that follow one another share a card. */
 export type RowField<Form> =
@@ -40,7 +46,13 @@ export type RowField<Form> =
   | (Labelled & Chosen & Day & { kind: 'date'; of: Holding<Form, string> })
   | { kind: 'switch'; of: Holding<Form, boolean>; name: string }
   /** A few values, all in sight, of which one is chosen. */
-  | (Labelled & { kind: 'options'; of: Holding<Form, string>; options: { text: string; value: string }[] })
+  | (Labelled & {
+      kind: 'options'
+      of: Holding<Form, string>
+      options: { text: string; value: string }[]
+      /** What else a tap does, also one on the value that is chosen already. */
+      choose?: (value: string) => unknown
+    })
   /** The screen draws it, in the slot of this name. */
   | { kind: 'own'; name: string }
 

@@ -16,10 +16,19 @@ export function isMobile(text: string): boolean {
   return /^0?1[1-9]\d{9}$/.test(text)
 }
 
-/** Of people on the mainland, by their former or their present card; documents from elsewhere have 8 characters. */
+/** The older forms know fewer numbers. */
+export function isOlderMobile(text: string): boolean {
+  return /^0?1[34578]\d{9}$/.test(text)
+}
+
+/** Documents from elsewhere have 8 characters. */
 export function isIdentityNumber(text: string): boolean {
+  return text.length === 8 || isIdentityCard(text)
+}
+
+/** Of people on the mainland, by their former or their present card. */
+export function isIdentityCard(text: string): boolean {
   return (
-    text.length === 8 ||
     /^[1-9]\d{7}(0\d|1[0-2])([0-2]\d|3[01])\d{3}$/.test(text) ||
     /^[1-9]\d{5}[1-9]\d{3}(0\d|1[0-2])([0-2]\d|3[01])\d{3}[\dXx]$/.test(text)
   )
