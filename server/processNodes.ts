@@ -12,6 +12,8 @@ interface NodePlan {
   spotCheck?: boolean
   /** Its acceptance needs photos with a sign. */
   key?: boolean
+  /** The supervisors' contract doesn't cover it. */
+  unsupervised?: boolean
   /** The usual ones, unless it has some of its own. */
   items?: ItemPlan[]
 }
@@ -48,6 +50,10 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
     屋面: [{ name: '屋面防水', at: 'DX03' }],
     地下防水: [{ name: '侧墙防水', at: 'DX09' }],
     人防: [{ name: '人防门安装', at: 'DX11' }],
+    主体工程: [
+      { name: '模板安装', at: 'DX05' },
+      { name: '主体结构验收', at: 'DX05', spotCheck: true },
+    ],
   },
   机电: {
     给排水: [{ name: '管道试压', at: 'DX05' }],
@@ -65,7 +71,7 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
     ],
     外立面: [
       { name: '外墙涂料', at: 'DX07' },
-      { name: '外墙保温', at: 'DX07' },
+      { name: '外墙保温', at: 'DX07', unsupervised: true },
     ],
   },
   园建: { 硬景: [{ name: '铺装完成', at: 'DX10' }], 总体: [{ name: '竣工验收', at: 'DX02', items: [] }] },
@@ -91,7 +97,7 @@ const usualItems: ItemPlan[] = [
 const mainControlItems = 2
 
 /** A node of the third level, with what the tree doesn't tell. */
-export interface Step extends ProcessNode, Pick<NodePlan, 'at' | 'hidden' | 'spotCheck' | 'key'> {
+export interface Step extends ProcessNode, Pick<NodePlan, 'at' | 'hidden' | 'spotCheck' | 'key' | 'unsupervised'> {
   stageId: string
   planId: string
   /** Names of the three nodes, joined by ">". */

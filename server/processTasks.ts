@@ -3,6 +3,9 @@
 //
 //   processTasksOf(world).save(sgy, { relPlanNodeId, subjectIdList: [storey], reception: 'jlgcs', nodeItemlist, ... })
 //   processTasksOf(world).save(jlgcs, { manyId, totalRate: 100, nodeItemlist, ... })
+//
+// The older inspection (`operations/inspection.ts`) works on the same reports. It also says who judges (`flag`), what came
+// of it (`passed`), and with which others a place was reported (`submission`).
 
 import type { NodeItemResult, PositionKind } from '../src/contract/acceptance'
 import { Refusal, type Fields } from './operation'
@@ -34,7 +37,7 @@ export interface Report {
   entries: Entry[]
 }
 
-interface Entry {
+export interface Entry {
   /** Report, acceptance, spot check. */
   flag: 1 | 2 | 3
   account: string
@@ -45,12 +48,17 @@ interface Entry {
   nodeItemlist: NodeItemResult[]
   fileUrls: string[]
   cruxFileUrls: { url: string }[]
+  /** Of a report that came together with others: the same for all of them. */
+  submission?: string
 }
 
 /** What stands for the position in a logistics project. */
 export const sampleSubject = 'LX007DontNeedSubjectId'
 
 const kinds = { SGF: 1, JL: 2, JF: 3 } as const
+
+/** Contractor, supervisor, owner. */
+const whoActs = { 1: 1, 2: 2, 6: 2, 7: 0, 8: 0 } as const
 
 export class ProcessTasks {
   readonly reports: Report[] = []
@@ -67,12 +75,13 @@ export class ProcessTasks {
 
   /** The same, of long ago: nobody has a message about it any more. */
   record(person: Person, fields: Fields, time: string): Report {
-    const flag = kinds[person.roleGroupList[0]![0] as keyof typeof kinds]
+    const flag: Entry['flag'] | undefined = fields.flag ?? kinds[person.roleGroupList[0]![0] as keyof typeof kinds]
     if (!flag) throw new Refusal('您的角色没有权限')
     const report = flag === 1 ? this.report(person, fields) : this.judge(person, flag, fields)
-    const { nodeItemlist = [], fileUrls = [], cruxFileUrls = [] } = fields
+    const { nodeItemlist = [], fileUrls = [], cruxFileUrls = [], submission } = fields
     const { state, totalRate } = report
-    report.entries.push({ flag, account: person.account, time, state, totalRate, nodeItemlist, fileUrls, cruxFileUrls })
+    const results = { nodeItemlist, fileUrls, cruxFileUrls }
+    report.entries.push({ flag, account: person.account, time, state, totalRate, ...results, submission })
     return report
   }
 
@@ -107,8 +116,7 @@ export class ProcessTasks {
     if (known.state === 1 && known.entries.length > 0) throw new Refusal('该部位已提报')
     if (known.totalRate === 100) throw new Refusal('该部位已验收合格')
     if (!this.world.findPerson(fields.reception)) throw new Refusal('请选择验收人')
-    if (fields.nodeItemlist?.some((item: NodeItemResult) => Number(item.isQualified) === 0))
-      throw new Refusal('验收项必须全部合格才能提交')
+    if (!fields.submission && fields.nodeItemlist?.some(isFailed)) throw new Refusal('验收项必须全部合格才能提交')
     if (!this.byTask.has(known.stastId)) this.reports.push(known)
     this.byTask.set(known.stastId, known)
     return Object.assign(known, { state: 1, rate: 0, reception: fields.reception })
@@ -136,7 +144,7 @@ export class ProcessTasks {
     if (accepts && report.reception !== person.account) throw new Refusal('该工序当前不由您验收')
     if (report.state !== (accepts ? 1 : 2)) throw new Refusal('该工序的状态已变更')
     const total = Number(fields.totalRate)
-    const isGood = accepts ? fields.nodeItemlist?.every(isPassed) !== false : total === 100
+    const isGood = fields.passed ?? (accepts ? fields.nodeItemlist?.every(isPassed) !== false : total === 100)
     const totalRate = accepts && !isGood ? report.totalRate : total
     const state = accepts ? (isGood ? 2 : 7) : isGood ? 6 : 8
     return Object.assign(report, { state, totalRate, rate: totalRate - report.totalRate })
@@ -148,7 +156,6 @@ export class ProcessTasks {
     const contractor = report.entries.findLast(({ flag }) => flag === 1)!.account
     const message = {
       servtype: isLogistics(projectId) ? 13 : 7,
-      servparm: 1,
       servid: manyId,
       projectId,
       nodetypeid: step.nodeTypeId,
@@ -157,7 +164,7 @@ export class ProcessTasks {
     }
     const tell = (accounts: string[], messagetitle: string) => {
       todos.close(manyId)
-      for (const account of accounts) todos.add({ ...message, account, messagetitle })
+      for (const account of accounts) todos.add({ ...message, servparm: whoActs[state], account, messagetitle })
     }
     if (state === 1) tell([reception], '工序待验收')
     else if (state === 7 || state === 8)
@@ -165,7 +172,7 @@ export class ProcessTasks {
     else if (state === 2 && step.spotCheck && report.totalRate === 100) tell(this.engineersOf(projectId), '工序待抽检')
     else todos.settle(manyId, actor.account)
     const decided = { 1: '', 2: '工序已验收', 6: '工序抽检合格', 7: '工序验收不合格', 8: '工序抽检不合格' }[state]
-    if (decided) todos.notify({ ...message, account: contractor, messagetitle: decided })
+    if (decided) todos.notify({ ...message, servparm: 1, account: contractor, messagetitle: decided })
   }
 
   private engineersOf(projectId: string): string[] {
@@ -192,6 +199,10 @@ function sampleOf(step: Step | undefined, name: unknown): Report['position'] | u
   return name && stage
     ? { id: `${sampleSubject}-${name}`, name: String(name), address: `${stage.address}>${name}` }
     : undefined
+}
+
+export function isFailed({ isQualified }: NodeItemResult): boolean {
+  return isQualified !== undefined && Number(isQualified) === 0
 }
 
 /** General items are only measured. */

@@ -50,6 +50,19 @@ const finishedSamples: [step: string, place: string, rate: number][] = [
   ['铺装完成', '东侧坡道', 45],
 ]
 
+/** Several places that were reported together, in the order of the step's list, from one on; "bad" failed its own check. */
+const submissions: { step: string; from: string; day: number; places: (Story | 'bad')[] }[] = [
+  {
+    step: '卫生间闭水试验',
+    from: 'P001-01-F02-U1-101',
+    day: -31,
+    places: [[], 'bad', [100], [60], ['failed'], [100, 'good'], [100, 'bad']],
+  },
+  { step: '卫生间闭水试验', from: 'P001-01-F02-U2-101', day: -30, places: [[], [], []] },
+  { step: '墙面抹灰', from: 'P001-01-F02-U2-101', day: -32, places: [['failed'], ['failed'], ['failed']] },
+  { step: '主体结构验收', from: 'P001-01-F01-L00', day: -33, places: [[100], [100], [60], ['failed'], []] },
+]
+
 const contractors = ['sgy', 'sgy', 'sgy2']
 const supervisors = ['jlgcs', 'jly', 'jlgcs', 'zj']
 
@@ -62,12 +75,14 @@ export function addSampleReports(tasks: ProcessTasks, world: World): void {
   for (const [name, floors] of finished) {
     const step = stepNamed('P001', name)
     const places = positionsFor(step).filter(({ id }) => `${id}-`.startsWith('P001-01-F01-'))
-    for (const [index, { id, kind, name }] of places.entries()) {
+    for (const [index, { id, kind, name, parentId }] of places.entries()) {
       const floor = kind === 'DX06' ? Number(name.slice(0, -2)) : index
       const day = 4 * floor - 60
-      if (floor < floors) addFinished(tasks, world, { projectId: 'P001', step, subjectIdList: [id] }, { day })
+      const place = { projectId: 'P001', subjectIdList: [id], submission: `${step.id}-${parentId}-${floor}` }
+      if (floor < floors) addFinished(tasks, world, { ...place, step }, { day, supervisor: 'jly' })
     }
   }
+  for (const [number, submission] of submissions.entries()) addSubmission(tasks, world, `S${number + 1}`, submission)
   for (const [name, taskName, totalRate] of finishedSamples)
     addFinished(
       tasks,
@@ -85,9 +100,9 @@ function addFinished(
   tasks: ProcessTasks,
   world: World,
   { step, ...place }: Fields & { step: Step },
-  { totalRate = 100, day = -89 } = {},
+  { totalRate = 100, day = -89, supervisor = 'jlgcs' } = {},
 ): void {
-  const [contractor, supervisor] = ['sgy', 'jlgcs']
+  const contractor = 'sgy'
   const results = { nodeItemlist: resultsOf(step), fileUrls: [photoAddress('done')] }
   const report = { ...place, ...results, relPlanNodeId: step.id, reception: supervisor }
   const { manyId } = tasks.record(world.findPerson(contractor)!, report, world.date(day - 1))
@@ -103,25 +118,52 @@ interface Place {
 }
 
 function addReport(tasks: ProcessTasks, world: World, { projectId, step, index, number }: Place): void {
-  const day = world.date(-1 - number * 0.7, 'yyyy-MM-dd')
-  const time = (hour: string) => `${day} ${hour}:${String((number * 17) % 60).padStart(2, '0')}:00`
   const [contractor, supervisor] = [turn(contractors, number), turn(supervisors, number)]
+  const report = { projectId, ...placeOf(projectId, step, index), reception: supervisor }
+  const minute = String((number * 17) % 60).padStart(2, '0')
+  const time = { day: world.date(-1 - number * 0.7, 'yyyy-MM-dd'), minute }
+  addStory(tasks, world, { step, report, contractor, time }, turn(stories, number))
+}
+
+interface Told {
+  step: Step
+  report: Fields
+  contractor: string
+  time: { day: string; minute: string }
+}
+
+function addStory(tasks: ProcessTasks, world: World, { step, report, contractor, time }: Told, story: Story): void {
+  const at = (hour: string) => `${time.day} ${hour}:${time.minute}:00`
   const fileUrls = [photoAddress('done')]
-  const [accepted, sampled] = turn(stories, number)
+  const [accepted, sampled] = story
   const { manyId } = tasks.save(
     world.findPerson(contractor)!,
-    { projectId, ...placeOf(projectId, step, index), reception: supervisor, nodeItemlist: resultsOf(step), fileUrls },
-    time('09'),
+    { nodeItemlist: resultsOf(step), fileUrls, ...report },
+    at('09'),
   )
   if (accepted === undefined) return
   const failed = accepted === 'failed'
   const [nodeItemlist, totalRate] = [resultsOf(step, failed), failed ? 0 : accepted]
   const cruxFileUrls = step.key ? [{ url: photoAddress('rebar') }] : []
-  tasks.save(world.findPerson(supervisor)!, { manyId, nodeItemlist, totalRate, fileUrls, cruxFileUrls }, time('13'))
+  tasks.save(world.findPerson(report.reception)!, { manyId, nodeItemlist, totalRate, fileUrls, cruxFileUrls }, at('13'))
   if (!sampled) return
   const good = sampled === 'good'
   const check = { manyId, nodeItemlist: resultsOf(step, !good), totalRate: good ? 100 : 0, fileUrls }
-  tasks.save(world.findPerson('gcs')!, check, time('16'))
+  tasks.save(world.findPerson('gcs')!, check, at('16'))
+}
+
+function addSubmission(tasks: ProcessTasks, world: World, id: string, submission: (typeof submissions)[number]): void {
+  const step = stepNamed('P001', submission.step)
+  const positions = positionsFor(step)
+  const first = positions.findIndex(({ id }) => id === submission.from)
+  const time = { day: world.date(submission.day, 'yyyy-MM-dd'), minute: '20' }
+  for (const [index, place] of submission.places.entries()) {
+    const report = {
+      ...{ projectId: 'P001', relPlanNodeId: step.id, subjectIdList: [positions[first + index]!.id] },
+      ...{ reception: 'jly', submission: id, nodeItemlist: resultsOf(step, place === 'bad') },
+    }
+    addStory(tasks, world, { step, report, contractor: 'sgy', time }, place === 'bad' ? [] : place)
+  }
 }
 
 function placeOf(projectId: string, { id, ...step }: Step, index: number): Fields {

@@ -178,6 +178,42 @@ export interface ReportedPlace {
   termrecordid: string
 }
 
+/** One node type, reported for several places at once. */
+export interface NodeListRow {
+  nodelistid: string
+  typeid: string
+  nodetypedesc: string
+  /** The names above the places, with "&gt;" between. */
+  builddesc: string
+  /** The names of the places. */
+  houselistname: string
+  createtime: string
+  /** Name of the contractor. */
+  upaccount: string
+  proid: string
+  /** 1 when every place is complete. */
+  liststatus: number | string
+}
+
+/** A place of a submission, as its viewer is to see it. */
+export interface NodeDetailRow {
+  /** The server's record of the place. */
+  detailid: string
+  houseId: string
+  roomname: string
+  /** With the names above it, of which only the last is followed by a plain ">". */
+  roomdesc: string
+  noteTypeDesc: string
+  /** For contractors 0 to be checked, 1 checked; for others 0 to be accepted, 1 accepted, 2 sampled. */
+  status: number | string
+  /** 1 passed, 0 failed, -1 not judged yet. */
+  mainpass: number | string
+  /** Its latest inspection: 1 self-check, 2 acceptance, 3 spot check. */
+  lstatus: number | string
+  /** Percent. */
+  fpresent: number | string | null
+}
+
 declare module './store' {
   /** What the windows of the inspection hand to each other. A place is whatever the step is inspected at. */
   interface StoredTexts {
