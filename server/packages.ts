@@ -17,6 +17,7 @@ const zips = [
 export const packageFiles = new Map<string, Uint8Array>([
   ['drawings-1.zip', zips[0]!],
   ['drawings-2.zip', zips[1]!],
+  ['drawings.zip', zipSync(Object.fromEntries(files), { level: 0 })],
   // Ends in the middle of its first drawing.
   ['broken.zip', zips[0]!.slice(0, 400)],
 ])
@@ -38,4 +39,10 @@ export function packagesOf(projectId: string, versionSort: string) {
       zipInfoLists: names.map(name => ({ zip_url: `/sample/packages/${name}`, size: packageFiles.get(name)!.length })),
     },
   }
+}
+
+/** The address of one zip with all drawings of a project, as the older pages ask for it. */
+export function wholePackageOf(projectId: string): string {
+  const name = packagesOfProject[projectId]?.includes('broken.zip') ? 'broken.zip' : 'drawings.zip'
+  return `/sample/packages/${name}`
 }

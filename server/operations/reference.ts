@@ -2,7 +2,7 @@
 
 import { categoryTemplates } from '../categories'
 import { Refusal, type Operations, type Routes } from '../operation'
-import { packageFiles, packagesOf } from '../packages'
+import { packageFiles, packagesOf, wholePackageOf } from '../packages'
 import { photoFiles } from '../photos'
 import { placesOf } from '../places'
 import { itemsOf, nodesOf } from '../processNodes'
@@ -65,6 +65,8 @@ export default {
       ...roleIn(project, person),
     })),
   }),
+
+  'rooms/hxZip': ({ body }) => ({ data: wholePackageOf(String(body.projectId)) }),
 
   'rooms/hxZip2': ({ body }) => packagesOf(String(body.projectId), String(body.versionSort ?? '')),
 } satisfies Operations

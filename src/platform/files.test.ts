@@ -106,7 +106,7 @@ describe('an archive', () => {
 
   it('is unpacked into its folder', async () => {
     await writeFile('P001.zip', new Blob([whole]))
-    expect(await unzip('P001.zip', 'drawings/P001')).toBe(3)
+    expect(await unzip('P001.zip', 'drawings/P001')).toHaveLength(3)
     expect(new Uint8Array(await (await readFile('drawings/P001/plans/图纸.png'))!.arrayBuffer())).toEqual(plan)
     expect([await textOf('drawings/P001/empty.txt'), await textOf('drawings/P001/last.txt')]).toEqual(['', 'end'])
   })

@@ -57,7 +57,7 @@ export async function download(url: string, path: string, options?: CallOptions)
   }
 }
 
-/** Unpacks an archive into a folder and gives the number of files; rejects when the archive is broken. */
-export function unzip(path: string, folder: string, options?: CallOptions): Promise<number> {
+/** Unpacks an archive into a folder and gives the names of its files; rejects when the archive is broken. */
+export function unzip(path: string, folder: string, options?: CallOptions): Promise<string[]> {
   return call('unzip', [path, folder], options)
 }

@@ -50,12 +50,12 @@ export const work = {
     }
   },
 
-  async unzip({ signal, progress }: Call, path: string, folder: string): Promise<number> {
+  async unzip({ signal, progress }: Call, path: string, folder: string): Promise<string[]> {
     const archive = await (await findFile(path))?.getFile()
     if (!archive) throw new DOMException(`There is no file ${path}`, 'NotFoundError')
     const expected = await countEntries(archive)
     let entries = 0
-    let files = 0
+    const names: string[] = []
     /** The reader gives its pieces without waiting, so they stand in line until they are written. */
     const pieces: { path: string; data: Uint8Array; last: boolean }[] = []
     const unpacker = new Unzip(entry => {
@@ -63,7 +63,7 @@ export const work = {
       if (entry.name.endsWith('/')) return
       const target = `${folder}/${entry.name}`
       partsOf(target)
-      files += 1
+      names.push(entry.name)
       entry.ondata = (error, data, last) => {
         if (error) throw error
         pieces.push({ path: target, data, last })
@@ -92,7 +92,7 @@ export const work = {
       await file?.giveUp()
     }
     if (file || entries !== expected) throw new Error('The archive is not whole')
-    return files
+    return names
   },
 }
 

@@ -1,20 +1,22 @@
 import { expect, test, vi } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
 import { deleteFile, download, fileExists, unzip } from '@/platform/files'
-import { getText, removeKeys } from '@/platform/store'
+import { getText, removeKeys, setText } from '@/platform/store'
 import { application, startApplication } from '../window/application'
-import { packageProgress, syncHousePicZip } from './drawingPackages'
+import { packageProgress, syncHousePic, syncHousePicZip } from './drawingPackages'
 
 vi.mock('@/platform/files', () => ({
   deleteFile: vi.fn(async () => {}),
   download: vi.fn(async () => true),
   fileExists: vi.fn(async () => true),
-  unzip: vi.fn(async () => 1),
+  listFiles: vi.fn(async () => ['old.png', 'a.png']),
+  unzip: vi.fn(async () => ['a.png']),
 }))
 startApplication(() => {})
 vi.spyOn(application, 'alert').mockResolvedValue(1)
 vi.spyOn(console, 'warn').mockReturnValue()
-vi.stubGlobal('fetch', async (_url: string, { body }: { body: string }) => {
+vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
+  if (url.endsWith('hxZip.do')) return Response.json({ result: '200', data: '/all.zip' })
   const { projectId } = JSON.parse(body)
   const zipInfoLists = ['/1.zip', '/2.zip'].map(zip_url => ({ zip_url, size: 1 }))
   return Response.json({ result: '200', data: { projectId, version_sort: '7', zipInfoLists } })
@@ -26,10 +28,26 @@ const attempt = async (projectId: string) => {
 }
 
 test('the version counts once all packages are unpacked, and a failure lets the next attempt start', async () => {
-  vi.mocked(unzip).mockResolvedValueOnce(1).mockRejectedValueOnce(new Error('broken'))
+  vi.mocked(unzip).mockResolvedValueOnce([]).mockRejectedValueOnce(new Error('broken'))
   expect(await attempt('P1')).toEqual(['failed', ''])
   expect(await attempt('P1')).toEqual(['done', '7'])
   expect(deleteFile).toHaveBeenCalledWith('drawings/P1.zip')
+})
+
+test('one zip with all drawings replaces those of the project, which stay until it is unpacked', async () => {
+  const project = { projectId: 'P3', projectName: '' } as ProjectRecord
+  setText('projectVersionId_P3', '7')
+  vi.mocked(unzip).mockRejectedValueOnce(new Error('broken'))
+  await syncHousePic(project, application)
+  expect(packageProgress.get('P3')!.state).toBe('failed')
+  expect(deleteFile).not.toHaveBeenCalledWith('drawings/P3/old.png')
+
+  await syncHousePic(project, application)
+  expect(packageProgress.get('P3')!.state).toBe('done')
+  expect(deleteFile).toHaveBeenCalledWith('drawings/P3/old.png')
+  expect(deleteFile).not.toHaveBeenCalledWith('drawings/P3/a.png')
+  // The packages are asked for from the beginning.
+  expect(getText('projectVersionId_P3')).toBe('')
 })
 
 test("drawings don't come back after the cache was cleared meanwhile", async () => {
@@ -39,7 +57,7 @@ test("drawings don't come back after the cache was cleared meanwhile", async () 
   expect(await attempt('P2')).toEqual(['failed', ''])
   expect(unzip).not.toHaveBeenCalled()
 
-  vi.mocked(unzip).mockImplementationOnce(() => clear().then(() => 1))
+  vi.mocked(unzip).mockImplementationOnce(() => clear().then(() => []))
   expect(await attempt('P2')).toEqual(['failed', ''])
   expect(deleteFile).toHaveBeenCalledWith('drawings/P2')
 })

@@ -3,11 +3,12 @@
 
 import { shallowReactive } from 'vue'
 import type { ProjectRecord } from '@/contract/records'
-import { deleteFile, download, fileExists, unzip } from '@/platform/files'
-import { getText, setText } from '@/platform/store'
+import { deleteFile, download, fileExists, listFiles, unzip } from '@/platform/files'
+import { getText, removeKeys, setText } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
-import { hxZip2_URL } from '../server/endpoints'
+import { hxZip_URL, hxZip2_URL } from '../server/endpoints'
 import { outsideAddress } from '../server/outside'
+import { post_default } from '../server/request'
 import { listProcess } from '../values/values'
 
 declare module '@/contract/store' {
@@ -16,6 +17,8 @@ declare module '@/contract/store' {
     [version: `projectVersionId_${string}`]: string
     /** Marks a project's folder of drawings, so that clearing the cache finds it. */
     [folder: `localZip_${string}`]: string
+    /** "1" while a package is on its way, else "0". */
+    downingPic: '1' | '0'
   }
 }
 
@@ -49,6 +52,11 @@ export async function hasDrawings({ projectId }: ProjectRecord): Promise<boolean
   return folder !== undefined && fileExists(folder)
 }
 
+/** Forgets how earlier downloads ended; what the phone holds says enough. */
+export function forgetEndedPackages(): void {
+  for (const [projectId, { state }] of packageProgress) if (state !== 'loading') packageProgress.delete(projectId)
+}
+
 /** Asks for what is newer than the drawings on the phone and, when the user agrees to its size, downloads it. */
 export async function syncHousePicZip(project: ProjectRecord, window: AppWindow): Promise<void> {
   if (busy) return window.openToastText('ID_ONLY_ONE_PROJECT_PICTURES', 1000)
@@ -71,6 +79,30 @@ export async function syncHousePicZip(project: ProjectRecord, window: AppWindow)
   }
 }
 
+/** The older way: one zip with all drawings of a project, which take the place of those on the phone. */
+export async function syncHousePic({ projectId, projectName }: ProjectRecord, window: AppWindow): Promise<void> {
+  if (busy) return window.openToastText('ID_ONLY_ONE_PROJECT_PICTURES', 1000)
+  busy = true
+  packageProgress.set(projectId, { state: 'loading' })
+  let isHere = false
+  try {
+    const { ok, reply } = await post_default<{ data?: string }>(window, hxZip_URL, { projectId })
+    if (!ok || !reply.data) return
+
+    window.toast('图片下载中... ', { time: 0, busy: true })
+    const beforeUnpacking = () => window.toast(`${projectName}解压中...`, { time: 3000 })
+    const arrival = await fetchZip(projectId, reply.data, { beforeUnpacking, isWhole: true })
+    isHere = arrival === 'here'
+    if (arrival === 'lost') window.closeToast()
+    else window.toast(`${projectName}${isHere ? '解压成功!' : '解压失败!'}`, { time: 3000 })
+    // Which packages these drawings go back to isn't known.
+    if (isHere) removeKeys(`projectVersionId_${projectId}`)
+  } finally {
+    packageProgress.set(projectId, { state: isHere ? 'done' : 'failed' })
+    busy = false
+  }
+}
+
 async function isWanted(window: AppWindow, projectName: string, packages: Package[]): Promise<boolean> {
   const bytes = packages.reduce((sum, { size }) => sum + Number(size), 0)
   const answer = await window.alert({
@@ -85,32 +117,51 @@ async function isWanted(window: AppWindow, projectName: string, packages: Packag
 async function fetchPackages(projectId: string, packages: Package[]): Promise<boolean> {
   for (const { zip_url } of packages) {
     packageProgress.set(projectId, { state: 'loading', percent: 0 })
-    if (!(await fetchZip(projectId, zip_url))) return false
+    if ((await fetchZip(projectId, zip_url)) !== 'here') return false
     packageProgress.set(projectId, { state: 'done' })
   }
   return true
 }
 
-/** Also known as `down_zip`. */
-async function fetchZip(projectId: string, address: string): Promise<boolean> {
+interface ZipOptions {
+  beforeUnpacking?: () => void
+  /** It has all drawings of the project: others that lie there are out of date. */
+  isWhole?: boolean
+}
+
+/** Also known as `down_zip`. A zip that didn't arrive is lost; one that can't be unpacked is broken. */
+async function fetchZip(
+  projectId: string,
+  address: string,
+  { beforeUnpacking, isWhole }: ZipOptions = {},
+): Promise<'here' | 'lost' | 'broken'> {
   const folder = folderOf(projectId)
-  if (!folder) return false
+  if (!folder) return 'lost'
   const file = `${folder}.zip`
   const onProgress = (received: number, total: number) =>
     packageProgress.set(projectId, { state: 'loading', percent: Math.floor((received / total) * 100) })
   try {
     setText(`localZip_${projectId}`, projectId)
-    if (!(await download(outsideAddress(address), file, { onProgress })) || isCleared(projectId)) return false
-    await unzip(file, folder)
-    if (!isCleared(projectId)) return true
+    setText('downingPic', '1')
+    if (!(await download(outsideAddress(address), file, { onProgress })) || isCleared(projectId)) return 'lost'
+    beforeUnpacking?.()
+    const names = await unzip(file, folder)
+    if (isWhole && names.length > 0) await keepOnly(names, folder)
+    if (!isCleared(projectId)) return 'here'
     await deleteFile(folder)
-    return false
+    return 'lost'
   } catch (error) {
     console.warn('A package of drawings could not be unpacked', error)
-    return false
+    return 'broken'
   } finally {
+    setText('downingPic', '0')
     await deleteFile(file).catch(() => undefined)
   }
+}
+
+async function keepOnly(names: string[], folder: string): Promise<void> {
+  const kept = new Set(names.map(name => name.split('/')[0]))
+  for (const name of await listFiles(folder)) if (!kept.has(name)) await deleteFile(`${folder}/${name}`)
 }
 
 /** Whether somebody has cleared the cache meanwhile. */
