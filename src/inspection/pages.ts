@@ -1,3 +1,10 @@
 import type { Pages } from '@/platform/pages'
 
-export default {} satisfies Pages
+const nodeInspectionCheck = () => import('./nodeInspectionCheck.vue')
+
+export default {
+  nodeInspection: () => import('./nodeInspection.vue'),
+  nodeInspectionCheck,
+  nodeInspectionCheckMes: nodeInspectionCheck,
+  nodeInspectionReCheck: nodeInspectionCheck,
+} satisfies Pages

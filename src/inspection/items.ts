@@ -1,0 +1,48 @@
+// The acceptance items of a step, as the phone holds them.
+
+import type { AcceptanceItem } from '@/contract/acceptance'
+import type { InspectionItem } from '@/contract/legacyInspection'
+import { isDefine, isSame, toStr } from '@/core/values/values'
+import type { AppWindow } from '@/core/window/AppWindow'
+
+export interface Items {
+  /** Judged by eye. */
+  main: InspectionItem[]
+  /** Measured. */
+  general: InspectionItem[]
+}
+
+/** A step has its own items, or those that process acceptance checks at it. */
+export async function readItems(win: AppWindow, nodeTypeId: string, projectId: string): Promise<Items> {
+  const sql = 'SELECT * FROM nodeFromInfo WHERE nodeid = ? ORDER BY CAST(termorder AS REAL)'
+  const own = await win.SQLite_selSql<InspectionItem>(sql, [nodeTypeId])
+  const items = own.length > 0 ? own : await readShared(win, nodeTypeId, projectId)
+  return {
+    main: items.filter(({ termtype }) => isSame(termtype, 0)),
+    general: items.filter(({ termtype }) => isSame(termtype, 1)),
+  }
+}
+
+type SharedItem = AcceptanceItem & { relNodeTypeId: string }
+
+async function readShared(win: AppWindow, nodeTypeId: string, projectId: string): Promise<InspectionItem[]> {
+  const sql = 'SELECT * FROM new_relnodeitem_list WHERE nodeTypeId = ? AND projectId = ?'
+  const items = await win.SQLite_selSql<SharedItem>(sql, [nodeTypeId, projectId])
+  // Each stage has the same step in a plan of its own.
+  return items.filter(({ relNodeTypeId }) => relNodeTypeId === items[0]!.relNodeTypeId).map(inspectionItem)
+}
+
+function inspectionItem({ nodeItemId, itemName, isMainControl, unitType, low, high }: SharedItem): InspectionItem {
+  const hasRange = isDefine(String(low)) && isDefine(String(high))
+  return {
+    id: nodeItemId,
+    termtype: isSame(isMainControl, 1) ? 0 : 1,
+    termtitle: '',
+    termname: itemName,
+    unittype: toStr(unitType ?? ''),
+    comparetype: hasRange ? '=><=' : '',
+    low: String(toStr(low)),
+    high: String(toStr(high)),
+    vdesc: hasRange ? `${low}~${high}` : '',
+  }
+}

@@ -1,0 +1,49 @@
+// What the supervisor has decided about a place, for the owner who looks at the same items.
+
+import type { NodeDetailRecord } from '@/contract/legacyInspection'
+import { t } from '@/core/texts/language'
+import { isSame, listProcess } from '@/core/values/values'
+import type { Items } from './items'
+
+export interface Verdict {
+  /** Stands before the text. */
+  name: string
+  text: string
+  kind?: 'good' | 'bad'
+}
+
+export interface Verdicts {
+  /** One for each main-control item; without a text where the supervisor had none of them. */
+  main: Verdict[]
+  general: (Verdict | undefined)[]
+}
+
+const name = '验收结果：'
+
+/**
+ * Only a place that was accepted last has some.
+ * @param rateName stands before how many values have fitted
+ */
+export function verdictsOf(record: NodeDetailRecord, items: Items, rateName = name): Verdicts {
+  if (!isSame(record.status, 2)) return { main: [], general: [] }
+  const judged = listProcess(record.mainItemList)
+  const measured = listProcess(record.commonItemList)
+  return {
+    main: judged.length > 0 ? items.main.map((_, index) => verdictOf(judged[index])) : [],
+    general: items.general.map(({ id }) => {
+      const found = measured.find(({ termId }) => isSame(termId, id))
+      return found && rateOf(found, rateName)
+    }),
+  }
+}
+
+function verdictOf(item?: { ifn: number | string; value: number | string }): Verdict {
+  if (!item) return { name, text: '' }
+  if (!isSame(item.ifn, 0)) return { name, text: t('ID_IGNORE') }
+  return isSame(item.value, 0) ? { name, text: '不合格', kind: 'bad' } : { name, text: '合格', kind: 'good' }
+}
+
+function rateOf({ ifn, percent }: { ifn: number | string; percent: string }, rateName: string): Verdict {
+  if (!isSame(ifn, 0)) return { name, text: t('ID_IGNORE') }
+  return { name: rateName, text: `合格率${percent}`, kind: percent === '100%' ? 'good' : 'bad' }
+}
