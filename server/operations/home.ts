@@ -8,13 +8,14 @@ import { todosOf } from '../todos'
 const dotCodes = { QBDB: 0, WTCY: 1, TBYS: 7, BGQZ: 2, CLGL: 3, YHSP: 6, MNYS: 11, YBYS: 13, XJ: 14 }
 
 export default {
-  /** `type` 0 gives to-dos, 1 notifications. */
+  /** `type` 0 gives to-dos, 1 notifications; the `servtype` -1 stands for what is urgent. */
   'message/listinfo': ({ world, person, body }) => {
     const todos = todosOf(world)
     const messages = Number(body.type) === 1 ? todos.notificationsOf(person) : todos.of(person)
+    const isUrgentList = Number(body.servtype) === -1
     const wanted = messages.filter(
-      ({ servtype, messagetitle, messagecontent }) =>
-        (!body.servtype || servtype === Number(body.servtype)) &&
+      ({ servtype, mark, messagetitle, messagecontent }) =>
+        (!body.servtype || (isUrgentList ? mark === '1' : servtype === Number(body.servtype))) &&
         `${messagetitle}\n${messagecontent}`.includes(body.searchName ?? ''),
     )
     return { messagelist: pageOf(wanted, body).map(message => todos.record(message)) }

@@ -89,10 +89,10 @@ function pageWith({ world, person, body }: Call, notices: Kept[]) {
 }
 
 function rowOf(world: World, reader: Person, notice: Kept): NoticeRow {
-  const { id, title, content, time, readers } = notice
+  const { id, title, content, imgs, time, readers } = notice
   const sender = world.findPerson(notice.sender)!
   return {
-    ...{ id, title, content, sendTime: time },
+    ...{ id, title, content, imgs, sendTime: time },
     isRead: readers.includes(reader.account) ? 1 : 0,
     sendUserName: sender.userName,
     sendUserPhoto: sender.photo,

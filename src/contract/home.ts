@@ -5,6 +5,20 @@ declare module './store' {
     /** The day whose meetings the safety management shows; empty for all. */
     managementDate: string
   }
+
+  interface StoredRecords {
+    /** The ids of the modules and entries that somebody has chosen as common tools: a key for each account and role. */
+    [commonTools: `modelIdArr${string}`]: string[]
+  }
+}
+
+declare module './channels' {
+  interface Channels {
+    /** The common tools were chosen anew. */
+    reloadModel: ''
+    /** The latest notice, as JSON. */
+    showUnReadCount_fun: string
+  }
 }
 
 export {}

@@ -12,7 +12,7 @@ type PlaceKeys = [
 declare module './pages' {
   interface PageKeys {
     nodeSelfCheck: []
-    entering: ['nodelistid'?, 'nodeTypeId'?]
+    entering: ['nodelistid'?, 'nodeTypeId'?, 'messageid'?]
     backLogListToEntering: OfSubmission
     /** Supervisors for a place and a step. */
     chooseJLManage: ['houseid'?, 'nodeTypeId'?]

@@ -15,6 +15,7 @@ export interface NoticeRow {
   sendUserName: string
   /** Address of their picture; empty without one. */
   sendUserPhoto?: string | null
+  imgs?: string[] | null
 }
 
 /** A notice as a whole. */

@@ -1,11 +1,9 @@
 // What a tap on a module of the work bench does.
 
-import type { PlainPageName } from '@/contract/pages'
-import type { UserRecord } from '@/contract/records'
 import { kdCustomEvent } from '@/core/window/analytics'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { enterProblemFamily } from '@/core/problems/problemFamily'
-import { isSame } from '@/core/values/values'
+import { reportCentre } from '@/core/user/reportCentre'
 import { getRecord, setText } from '@/platform/store'
 import type { ModuleEntry } from './modules'
 import { requireProjectData } from '@/core/projects/projectData'
@@ -20,10 +18,4 @@ export function enterModule(window: AppWindow, { page, query, tag, atOnce, famil
   }
   window.open(page, { window: tag, query })
   if (event) kdCustomEvent(event)
-}
-
-/** The reports of the level at which somebody works: the whole group, a region, or a city company. */
-export function reportCentre(user?: Pick<UserRecord, 'isKeldo' | 'roleCode'>): PlainPageName {
-  if (user?.roleCode === 'JT' && isSame(user.isKeldo, 1)) return 'reportAreaList'
-  return user?.roleCode === 'QY' ? 'reportCompanyList' : 'reportFirmList'
 }

@@ -157,7 +157,10 @@ export function getBaseModuleListData(projectType = currentProject()?.projectTyp
 }
 
 /** The modules and entries that the ids name, in the order of the catalogue. */
-export function filterModuleList(modules: readonly Module[], ids: readonly string[]): Module[] {
+export function filterModuleList<M extends { moduleId: string; moduleChildren: { id: string }[] }>(
+  modules: readonly M[],
+  ids: readonly string[],
+): M[] {
   return modules
     .filter(({ moduleId }) => ids.includes(moduleId))
     .map(module => ({ ...module, moduleChildren: module.moduleChildren.filter(({ id }) => ids.includes(id)) }))

@@ -3,6 +3,7 @@
 import type { Message } from '@/contract/messages'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { getProjectByProjectId, setCurrentProject, switchProject } from '@/core/projects/projects'
+import { enterProjectOfRole } from '@/core/messages/enterProjectOfRole'
 import { openMessage, type MessageRoute } from '@/core/messages/messageRoutes'
 import { operatorTypeOf } from '@/core/messages/operatorType'
 import {
@@ -10,6 +11,9 @@ import {
   toAuthority,
   toChangeOrder,
   toChangeTable,
+  toOlderInspection,
+  toOlderInstruction,
+  toOlderRegistration,
   toProblem,
   toReceipt,
   toRequisition,
@@ -40,12 +44,33 @@ export const todoRoutes: MessageRoute[] = [
   toAuthority,
 ]
 
+/** The older list leads to the older windows of changes, registrations and process reports. */
+export const olderRoutes: MessageRoute[] = [
+  toProblem,
+  ...toOlderInspection([7], 'backLogListToEntering'),
+  toChangeOrder,
+  ...toOlderInstruction,
+  toChangeTable,
+  toReceipt,
+  toRequisition,
+  toOlderRegistration,
+  toAuthority,
+]
+
 /** Switches to the project of the to-do and opens the window that handles it. */
 export async function openTodo(window: AppWindow, todo: Message): Promise<void> {
+  await open(window, todoRoutes, todo, enterProject(todo.projectId))
+}
+
+/** The same from the older list. There everybody takes the role of the project into their user record. */
+export async function openOlderTodo(window: AppWindow, todo: Message): Promise<void> {
+  await open(window, olderRoutes, todo, enterProjectOfRole(todo.projectId))
+}
+
+async function open(window: AppWindow, routes: MessageRoute[], todo: Message, roleCode: string): Promise<void> {
   setText('orderStatus', String(todo.messagestatus))
-  const roleCode = enterProject(todo.projectId)
   setText('OperatorType', operatorTypeOf(roleCode))
-  await openMessage(window, todoRoutes, todo, roleCode)
+  await openMessage(window, routes, todo, roleCode)
 }
 
 /** Gives the user's role in the project; it is their own where they don't have the project any more. */

@@ -80,7 +80,9 @@ export function openWindow(
   handOver(handOff)
   const name = options.window ?? page
   const present = findWindow(name)
-  const { keep = false, root = false } = findPage(page) ?? {}
+  const { keep = false, root: isMain = false } = findPage(page) ?? {}
+  // In a window of another name a main page stands over what has opened it.
+  const root = isMain && name === page
   if (present && keep && present.page === page) {
     bringForward(present)
     return present

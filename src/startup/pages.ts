@@ -14,4 +14,8 @@ export default {
   aboutKestrin: () => import('./aboutKestrin.vue'),
   aboutVersion: () => import('./aboutVersion.vue'),
   updateRecord: () => import('./updateRecord.vue'),
+
+  olderIndex: { load: () => import('./older/olderIndex.vue'), root: true },
+  olderLogin: { load: () => import('./older/olderLogin.vue'), root: true, withoutLogin: true },
+  index: { load: () => import('./older/index.vue'), root: true },
 } satisfies Pages

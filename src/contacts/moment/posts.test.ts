@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { setLan } from '@/core/texts/language'
-import { beginningOf, feedLook, initialsOf, likeSummary, meetingLook, ownLook, typesToAsk } from './posts'
+import { feedLook, initialsOf, likeSummary, meetingLook, ownLook, typesToAsk } from './posts'
 
 test.each([
   [['甲'], '甲\u00a0觉得很赞', '甲觉得很赞'],
@@ -21,11 +21,6 @@ test.each([
   ['a_b-c', 'ab'],
   ['', ''],
 ])('the initials of "%s"', (name, initials) => expect(initialsOf(name)).toBe(initials))
-
-test('only a text of more than 100 characters is shortened, to 101', () => {
-  expect(beginningOf('a'.repeat(100))).toBeUndefined()
-  expect(beginningOf('a'.repeat(101))).toBe(`${'a'.repeat(101)}…`)
-})
 
 test('each list has its own words for where a post comes from', () => {
   setLan('zh_cn')

@@ -46,11 +46,6 @@ export function typesToAsk(chosen: readonly (string | number)[] = everyPostType,
   return (wanted.length === everyPostType.length ? [...wanted, 2018] : wanted).filter(isOffered)
 }
 
-/** What shows of a long text before it is opened; nothing of one that isn't long. */
-export function beginningOf(content: string): string | undefined {
-  return content.length > 100 ? `${content.slice(0, 101)}…` : undefined
-}
-
 /** Who likes a post: the first two names, and that there are more. */
 export function likeSummary(likes: readonly Like[], counted = false): string {
   const names = [...new Set(likes.map(({ laudUserName }) => laudUserName))]

@@ -44,6 +44,20 @@ export const toOlderInstruction: MessageRoute[] = [
   },
 ]
 
+/**
+ * Places that were reported together, in the older inspection, and those that came back from it.
+ * @param returned the page on which they are reported again
+ */
+export function toOlderInspection(types: number[], returned: 'entering' | 'backLogListToEntering'): MessageRoute[] {
+  const pages = { 0: returned, 1: 'getNodeDetail', 2: 'getNodeDetailSubmitJia' } as const
+  return Object.entries(pages).map(([parm, page]) => ({
+    types,
+    parms: [Number(parm)],
+    leads: (open, { servid, nodetypeid, messageid }) =>
+      open(page, { handOff: { nodelistid: servid, nodeTypeId: nodetypeid, messageid } }),
+  }))
+}
+
 /** The statistical table of changes and visas. */
 export const toChangeTable: MessageRoute = {
   types: [2],

@@ -14,6 +14,12 @@ export function requireProjectData(window: AppWindow): ReturnType<typeof checkPr
   return state
 }
 
+/** The older windows lead to the download at once. */
+export function leadToDownload(window: AppWindow): void {
+  window.openToastText('ID_NO_DATA_IS_FOUND')
+  window.open('dataDownload')
+}
+
 /** For what needs any project at all. */
 export async function tellMissingProject(window: AppWindow): Promise<void> {
   const text = t('ID_SYNCHRONIZE_THE_DATA_FIRST')

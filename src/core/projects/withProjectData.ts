@@ -1,4 +1,5 @@
 import type { AppWindow } from '../window/AppWindow'
+import { leadToDownload } from './projectData'
 import { checkProjectData } from './projects'
 
 /**
@@ -15,7 +16,6 @@ export function withProjectData(win: AppWindow, run: () => void): void {
   }
   runOnce()
   if (!waits) return
-  win.openToastText('ID_NO_DATA_IS_FOUND')
-  win.open('dataDownload')
+  leadToDownload(win)
   win.onShownAgain(runOnce)
 }

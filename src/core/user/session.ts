@@ -99,15 +99,25 @@ function stopRenewal(): void {
  */
 export function endSession(): void {
   stopRenewal()
-  const user = getRecord('userInfo')
-  if (user?.account) setText('lastUserName', user.account)
+  noteLastUser()
   removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus')
   setTodoCount(0)
   publish('openNewWinOnRootPage', 'login')
-  for (const window of stack.value) if (window.name !== 'login') window.close()
+  closeAllBut('login')
+}
+
+/** For the end of a session, and for a login over one that still runs. */
+export function closeAllBut(name: string): void {
+  for (const window of stack.value) if (window.name !== name) window.close()
+}
+
+function noteLastUser(): void {
+  const user = getRecord('userInfo')
+  if (user?.account) setText('lastUserName', user.account)
 }
 
 function forgetUser(): void {
+  noteLastUser()
   removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus', 'currentRoleCode', 'currentRoleName')
 }
 
@@ -138,6 +148,7 @@ function tellFailure(
  * office codes that belong to it stay
  */
 function storeLogin({ personData, token }: LoginReply, password: string, former?: UserRecord): UserRecord {
+  if (!former) noteLastUser()
   const user: UserRecord = { ...personData, password, token, ...(former ? projectRole(former) : lastRole(personData)) }
   removeKeys('projectRoleList')
   setText('token', token)
