@@ -23,8 +23,9 @@ export interface MarkedRegion {
   hotid: string
   hotname: string
   location: PointRecord
-  pointid: string
-  index: number
+  /** The older windows know a mark only by its place in the list. */
+  pointid?: string
+  index?: number
 }
 
 /** The same of a recorded problem, as the server keeps it. */

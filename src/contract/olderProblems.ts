@@ -53,8 +53,11 @@ declare module './pages' {
     searchGardenNum: ['stagesID', 'searchPrejectType', 'builddesc']
     /** The stage and the kind of place stand in the store already: `stagesInfo_itemId`, `searchFlag`. */
     pointQuestion: ['roomId', 'md5Str', 'roomdesc', 'newRoomType']
-    /** The form of a row in the table `pointQuestionInfo`. */
-    addQuestionView: ['question_id', 'roomId'?, 'pointNumber'?, 'waitingQuestion'?, 'newRoomType'?]
+    /** The form of a row in the table `pointQuestionInfo`; of a new problem, the place and its marks stand in the store. */
+    addQuestionView: [
+      ...['question_id', 'roomId'?, 'pointNumber'?, 'waitingQuestion'?, 'newRoomType'?],
+      ...['operateItem'?, 'thermalRegion'?, 'curApartmentId'?, 'stagesInfo_itemId'?],
+    ]
     /** The checker: first among those who answer for the building. */
     proManage: ['floorId']
     projectPersonel: ['floorId', ...CopySelection]

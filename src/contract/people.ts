@@ -62,7 +62,8 @@ export type PersonMode = 'fixperson' | 'checkperson' | 'ccperson'
 
 declare module './store' {
   interface StoredTexts {
-    projectPerson: PersonMode
+    /** The older problem form names its field. */
+    projectPerson: PersonMode | `${PersonMode}id`
     /** "true" once somebody was chosen. */
     selectPerson: string
 

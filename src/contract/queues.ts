@@ -1,6 +1,7 @@
 // The tables in which work waits until the server has it.
 
 import type { Channel } from './channels'
+import type { StoredRecords, StoredTexts } from './store'
 
 /** Who recorded a piece of work, and where. Stands as `recorded` in the JSON column of its row; older rows have none. */
 export interface Recorded {
@@ -105,8 +106,30 @@ export interface QueuedProblem {
   filegourpid: string
   /** "1" problem check, "2" simulated acceptance, "3" patrol. */
   isClimate: string
-  /** On a zoned drawing JSON with `isNew` 1, `thermalRegion` and what the form shows again. */
+  /** JSON of `ProblemNotes`, or empty. */
   parma: string
+}
+
+export interface ProblemNotes {
+  /** 1 for a problem on a zoned drawing, which the next three are about. */
+  isNew?: 1
+  apartmentId?: string
+  /** What each mark is about, in the order of the marks. */
+  thermalRegion?: { precinctsId: string; thermalId: string }[]
+  /** The same as the form shows it. */
+  loctionList?: MarkedZone[]
+  /** What the pickers of the form begin with. */
+  choices?: Partial<StoredTexts & StoredRecords>
+}
+
+/** The zone in which a mark lies, with what there it may be about: the ceiling or the floor slab, or the one wall. */
+export interface MarkedZone {
+  precinctsid: string
+  precinctsname: string
+  /** 1 the mark is on a wall, 2 in a zone. */
+  type: 1 | 2
+  /** `hotflag` is 1 for the chosen one. */
+  hotList: { hotid: string; hotname: string; hotflag: 0 | 1 }[]
 }
 
 /**

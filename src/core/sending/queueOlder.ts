@@ -1,11 +1,12 @@
 // The queues of the older problem screens, which write down first and send later, all together.
 
-import type { QueuedAction, QueuedProblem } from '@/contract/queues'
+import type { ProblemNotes, QueuedAction, QueuedProblem } from '@/contract/queues'
 import { tables } from '@/contract/tables'
 import { getText } from '@/platform/store'
 import { newAddQuestion_URL } from '../server/endpoints'
 import { getProjectByProjectId } from '../projects/projects'
 import { hasProblem, hasStep } from './lookForProblem'
+import { SQLite_exeSql } from '../storage/database'
 import type { Queue } from './queue'
 import { post_multipart2 } from '../server/upload'
 import { isSame } from '../values/values'
@@ -34,11 +35,30 @@ export const queuedProblems: Queue<QueuedProblem> = {
   send: (window, row, options) =>
     post_multipart2(window, newAddQuestion_URL, problemRequest(row), pathsIn(row.question_img, ','), options),
   hasArrived: (row, look) => hasProblem(problemRequest(row), look),
+  /** A room is marked as long as it has problems that wait. */
+  hasGone: ({ roomId }) =>
+    SQLite_exeSql(
+      `UPDATE roomInfo SET flag = '0'
+       WHERE roomId = ? AND NOT EXISTS (SELECT * FROM pointQuestionInfo WHERE roomId = ?)`,
+      [roomId, roomId],
+    ),
+}
+
+/** The same in every state, also before their forms are filled in. */
+export const recordedProblems: Queue<QueuedProblem> = { ...queuedProblems, condition: undefined }
+
+export function newProblemRow(fields: Partial<QueuedProblem>): QueuedProblem {
+  const empty = Object.fromEntries(tables.pointQuestionInfo.columns.map(column => [column, '']))
+  return { ...(empty as Record<keyof QueuedProblem, string>), ...fields }
+}
+
+export function notesOfProblem({ parma }: QueuedProblem): ProblemNotes {
+  return JSON.parse(parma || '{}')
 }
 
 function problemRequest(row: QueuedProblem) {
   const [coopCompanyId = '', coopCompanyName = ''] = row.page_w.split(',')
-  const { isNew, thermalRegion, apartmentId = getText('curApartmentId') } = JSON.parse(row.parma || '{}')
+  const { isNew, thermalRegion, apartmentId = getText('curApartmentId') } = notesOfProblem(row)
   return {
     projectid: row.point_y,
     projectitemid: row.point_x,

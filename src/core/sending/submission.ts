@@ -171,7 +171,7 @@ export async function discardRow<R extends QueueRow>(queue: Queue<R>, row: R): P
 function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): void {
   const { form } = recordedOf(queue, row)
   if (form) removeKeys(form)
-  void orNothing(queue.hasGone?.())
+  void orNothing(queue.hasGone?.(row))
   void removeUnnamedPhotos(photosIn(JSON.stringify(row)))
 }
 

@@ -14,11 +14,15 @@ import { checkRole } from '@/core/user/roles'
 import { getRecord, getText, removeKeys, setText } from '@/platform/store'
 import { readPlace, type PlaceWithMarks } from './problemPlace'
 
-export interface NewProblem extends PlaceWithMarks {
+export interface NewProblem extends PlaceWithMarks, ProblemFields {
   /** Of its row in the outbox, also before there is one. */
   sqliteDataId: string
   currentProId: string
   isClimate: ProblemFamily
+}
+
+/** What each form of a problem asks for. */
+export interface ProblemFields extends Pick<PlaceWithMarks, 'roomid' | 'roomdesc'> {
   bugtypeid: string
   /** The names of the four levels, joined by ">". */
   bugtypedesc: string
@@ -77,9 +81,9 @@ export function forgetMarks(): void {
 }
 
 /** What must hold before the problem is sent or saved. */
-export function verifyData(form: NewProblem): Check<NewProblem>[] {
+export function verifyData(form: ProblemFields): Check<ProblemFields>[] {
   const { roomid, roomdesc, bugtypeid, bugtypedesc, askdate, fixpersonid, checkpersonid, selectPersonInfo } = form
-  const isCopied = selectPersonInfo.some(({ id }) => id === fixpersonid)
+  const isCopied = selectPersonInfo.some(({ id }) => id.split(',').includes(fixpersonid))
   return [
     ['roomdesc', roomdesc && roomid, t('ID_THE_LOCATION_DESCRIPTION')],
     ['bugtypedesc', bugtypeid && bugtypedesc, t('ID_PROBLEM_CATEGORY_NOT_EMPTY')],
