@@ -49,7 +49,7 @@ declare module './pages' {
     'nodeInspection/searchStage': StepKeys
     'nodeInspection/searchStage2': StepKeys
     'nodeInspection/searchPile': ['stagesID', 'builddesc', ...StepKeys]
-    'nodeInspection/searchPile2': ['stagesID', 'builddesc', 'checkRoomList', ...StepKeys]
+    'nodeInspection/searchPile2': ['stagesID', 'builddesc', 'checkRoomList'?, ...StepKeys]
 
     // Charts.
     stagesList: []

@@ -1,0 +1,16 @@
+import type { Pages } from '@/platform/pages'
+
+const placePicker = () => import('./placePicker.vue')
+
+export default {
+  'nodeInspection/searchRoom': placePicker,
+  'nodeInspection/searchRoom2': placePicker,
+  'nodeInspection/searchStorey': placePicker,
+  'nodeInspection/searchStorey2': placePicker,
+  'nodeInspection/searchFace': placePicker,
+  'nodeInspection/searchFace2': placePicker,
+  'nodeInspection/searchFloor': placePicker,
+  'nodeInspection/searchFloor2': placePicker,
+  'nodeInspection/searchStage': placePicker,
+  'nodeInspection/searchStage2': placePicker,
+} satisfies Pages

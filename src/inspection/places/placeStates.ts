@@ -1,0 +1,28 @@
+// Which places are open for a step, which wait and which are done, by what the server knows of them.
+
+import type { PlaceRecord } from '@/contract/legacyInspection'
+import { isDefine, isSame } from '@/core/values/values'
+import type { HandedPlace, Purpose } from '../chosenPlaces'
+
+/** Only open places can be chosen. One that is closed has nothing yet to be sampled. */
+export type PlaceState = 'open' | 'waits' | 'done' | 'closed'
+
+export function placeState(purpose: Purpose, record?: PlaceRecord): PlaceState {
+  if (purpose === 'sample') {
+    if (!record || !isDefine(record.nodeHouseId)) return 'closed'
+    return isSame(record.lstatus, 2) ? 'open' : 'done'
+  }
+  if (isSame(record?.lstatus, 1)) return 'waits'
+  return Number(placeProgress(record)) === 100 ? 'done' : 'open'
+}
+
+/** Percent, as a text; the number 100 in place of none. A place of which the server knows nothing has yet to begin. */
+export function placeProgress(record?: PlaceRecord): string | number {
+  if (!record) return '0'
+  return isDefine(record.fpresent) ? String(record.fpresent) : 100
+}
+
+/** A place as it is handed on once it was tapped. */
+export function handedPlace({ id, name }: Pick<HandedPlace, 'id' | 'name'>, record?: PlaceRecord): HandedPlace {
+  return { id: String(id), name, progress: placeProgress(record), recordId: String(record?.nodeHouseId ?? '') }
+}

@@ -1,0 +1,42 @@
+// What a picker lists, level by level. Around the buildings of a stage lie piles, basements and landscape areas: they stand
+// first among the buildings, and in place of units.
+
+import { readPlaces, type Place } from '@/core/projects/places'
+import { t } from '@/core/texts/language'
+import type { Picker } from './pickers'
+
+export interface PlaceEntry extends Pick<Place, 'level' | 'id' | 'name'> {
+  /** Its name in the description of a place, which is never translated. */
+  written?: string
+}
+
+/** @returns nothing below the places */
+export function placesBelow({ way, purpose }: Picker, path: readonly PlaceEntry[]): Promise<PlaceEntry[]> | undefined {
+  const level = way[path.length]
+  if (!level) return undefined
+  const [stage, building, kind] = path
+  const hasLayout = way.includes('room')
+  if (level === 'building' && hasLayout) return withLayout(stage!, purpose === 'report')
+  if (building?.level === 'sitePlan')
+    return kind ? readPlaces({ level: kind.level, parent: stage!.id }) : Promise.resolve(kindsAround())
+  return readPlaces({ level, parent: path.at(-1)?.id })
+}
+
+async function withLayout(stage: PlaceEntry, alsoAlone: boolean): Promise<PlaceEntry[]> {
+  const buildings = await readPlaces({ level: 'building', parent: stage.id })
+  if (buildings.length === 0 && !alsoAlone) return []
+  return [{ level: 'sitePlan', id: '', name: t('ID_GENERAL_LAYOUT_SECOND'), written: '总图' }, ...buildings]
+}
+
+function kindsAround(): PlaceEntry[] {
+  return [
+    { level: 'pile', id: '', name: t('ID_PILE'), written: '桩基' },
+    { level: 'basement', id: '', name: t('ID_BASEMENT'), written: '地下室' },
+    { level: 'area', id: '', name: t('ID_LANDSCAPE'), written: '园林' },
+  ]
+}
+
+/** What is above the places, as records of them say it: "云栖花园&gt;一期&gt;1#楼". */
+export function describePath(names: readonly string[]): string {
+  return names.map(name => name.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')).join('&gt;')
+}

@@ -1,0 +1,71 @@
+// The places that are chosen for a step, as a picker and its search hold them. Both keep the step that they were opened for:
+// other windows, such as a list that was opened again, leave steps and places of their own in the stored keys.
+//
+//   const chosen = useChosenPlaces('report', ({ id }) => records.get(id))
+//   <CellGrid :cells="places" :is-chosen="chosen.has" @choose="index => chosen.toggle(places[index]!)" />
+//   chosen.store({ builddesc, stagesId })
+//   chosen.handOn()
+
+import { computed, shallowRef } from 'vue'
+import type { PlaceRecord } from '@/contract/legacyInspection'
+import { useWindow } from '@/core/window/useWindow'
+import { getText, setText } from '@/platform/store'
+import { readChosenPlaces, storeChosenPlaces, type HandedPlace, type Purpose } from '../chosenPlaces'
+import { handedPlace } from './placeStates'
+
+type Named = Pick<HandedPlace, 'id' | 'name'>
+
+/** Where the chosen places lie. */
+interface Whereabouts {
+  builddesc: string
+  stagesId: string
+}
+
+export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => PlaceRecord | undefined) {
+  const win = useWindow()
+  const step = {
+    nodeTypeId: win.handOffText('nodeTypeId'),
+    nodeTypeName: win.handOffText('nodeTypeName'),
+    node_scopetype: win.handOffText('node_scopetype'),
+    node_parentBlockName: win.handOffText('node_parentBlockName'),
+  }
+
+  const places = shallowRef<readonly HandedPlace[]>([])
+  const ids = computed(() => new Set(places.value.map(({ id }) => String(id))))
+  const has = ({ id }: Named) => ids.value.has(String(id))
+
+  function set(chosen: readonly Named[]) {
+    places.value = chosen.map(place => handedPlace(place, recordOf(place)))
+  }
+
+  function toggle(place: Named) {
+    if (has(place)) places.value = places.value.filter(({ id }) => id !== String(place.id))
+    else places.value = [...places.value, handedPlace(place, recordOf(place))]
+  }
+
+  /**
+   * After the search has added or removed some, or a report has taken some away. Other windows may have left places there,
+   * too: only those that were chosen or are on screen are ours.
+   */
+  function takeStored(onScreen: readonly Named[]) {
+    if (getText('nodeTypeId') !== step.nodeTypeId) return
+    const known = new Set([...ids.value, ...onScreen.map(({ id }) => String(id))])
+    set(readChosenPlaces(purpose).filter(({ id }) => known.has(id)))
+  }
+
+  function store({ builddesc, stagesId }: Whereabouts) {
+    storeChosenPlaces(purpose, places.value)
+    setText('builddesc', builddesc)
+    if (purpose === 'report') setText('stagesId', stagesId)
+    setText('nodeTypeId', step.nodeTypeId)
+    setText('nodeTypeName', step.nodeTypeName)
+    setText('node_scopetype', step.node_scopetype)
+    setText('node_parentBlockName', step.node_parentBlockName)
+  }
+
+  function handOn() {
+    win.open(purpose === 'report' ? 'entering' : 'getNodeDetailSubmit2')
+  }
+
+  return { step, places, has, set, toggle, takeStored, store, handOn }
+}
