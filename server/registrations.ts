@@ -98,14 +98,26 @@ export class Registrations {
   decide(approver: Person, id: unknown, { approveStatus, reasonsForRejection = '', ...fields }: Fields): void {
     const registration = this.find(approver, id)
     if (registration.status !== '0') throw new Refusal('该申请已审批')
-    if (approveStatus === '1') this.letIn(registration, fields)
+    if (approveStatus === '1') {
+      const work = fields.registerMode === '2' ? this.workOf(fields.handoverUser, registration) : []
+      this.letIn(registration, fields)
+      authoritiesOf(this.world).handOver(work, registration.mobileNum)
+    }
     Object.assign(registration, { status: approveStatus, reason: reasonsForRejection })
     todosOf(this.world).close(registration.id)
   }
 
+  /** What a colleague hands over, who must not wait for other authorities. */
+  private workOf(colleague: string, { coopCompanyId }: Registration) {
+    const isFree = authorityChangesOf(this.world).waitingOf(colleague).length === 0
+    if (!isFree || this.world.findPerson(colleague)?.companyId !== coopCompanyId)
+      throw new Refusal('该用户的工作不可交接')
+    return authoritiesOf(this.world).of(colleague)
+  }
+
   /** The approver may have chosen another post. */
   private letIn(registration: Registration, { workingRange, ...fields }: Fields): void {
-    const { stationRole, relatedDependentId = '', roleId, managementId } = fields
+    const { relatedDependentId = '', roleId, managementId } = fields
     const buildings = String(workingRange ?? '')
       .split(',')
       .filter(Boolean)
@@ -125,7 +137,7 @@ export class Registrations {
     })
     authoritiesOf(this.world).give({
       ...{ account: mobileNum, projectId, projectItemId: itemId, workingRange: buildings, relatedDependentId },
-      ...{ stationRole: stationRoleOf(stationRole), roleId, managementId, managementName: post.managementName },
+      ...{ stationRole: stationRoleOf(post.group), roleId, managementId, managementName: post.managementName },
     })
   }
 

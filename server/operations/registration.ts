@@ -74,8 +74,9 @@ export default {
     const own = registrationsOf(world).all.filter(({ approveUser }) => approveUser === person.account)
     const rows = own.filter(({ status }) => !body.approveStatus || status === body.approveStatus).reverse()
     return {
-      list: pageOf(rows, body).map(({ id, name, status, createTime, projectId, itemId }) => {
-        return { id, name, status, createTime, projectItemName: nameOfStage(projectId, itemId) }
+      list: pageOf(rows, body).map(({ id, name, status, createTime, projectId, itemId, coopCompanyId }) => {
+        const projectItemName = nameOfStage(projectId, itemId)
+        return { id, name, status, createTime, projectItemName, coopCompanyName: companyName(world, coopCompanyId) }
       }),
     }
   },
@@ -84,6 +85,7 @@ export default {
     const registration = registrationsOf(world).find(person, body.registerApproveId)
     const { pwd, approveUser, reason, itemId, status, workingRange, mobileNum, ...application } = registration
     const { project, stage } = placeOf({ projectId: application.projectId, projectItemId: itemId })
+    const { roleName, managementName } = postOf(application) ?? {}
     return {
       ...application,
       ...{ mobileNum, loginName: mobileNum, approveStatus: status },
@@ -94,15 +96,28 @@ export default {
         .filter(({ floorId }) => workingRange.includes(floorId))
         .map(({ floorId, floorName }) => ({ floorId, floorName })),
       relatedDependentName: companyName(world, application.relatedDependentId),
-      managementName: postOf(application)?.managementName,
+      ...{ roleName, managementName },
     }
   },
 
-  /** `registerMode` "1" decides; with "2" a colleague's work goes to whoever was let in. */
+  /** With `registerMode` "2" a colleague's work goes to the applicant, whom an earlier decision may have let in. */
   'register/registerApprove': ({ world, person, body }) => {
     const registrations = registrationsOf(world)
-    if (body.registerMode === '1') registrations.decide(person, body.registerApproveId, body)
-    else registrations.handOver(person, body.registerApproveId, body.handoverUser)
+    const isLetIn = registrations.find(person, body.registerApproveId).status === '1'
+    if (isLetIn && body.registerMode === '2') registrations.handOver(person, body.registerApproveId, body.handoverUser)
+    else registrations.decide(person, body.registerApproveId, body)
+  },
+
+  /** The applicant's colleagues in the project. */
+  'register/projectPersonList': ({ world, body }) => {
+    const project = projects.find(({ projectId }) => projectId === body.projectId)
+    const colleagues = project ? peopleOf(world, project).filter(({ companyId }) => companyId === body.companyid) : []
+    const name = body.userName ?? body.name ?? ''
+    return {
+      personList: colleagues
+        .filter(({ userName }) => userName.includes(name))
+        .map(({ account, userName, roleName }) => ({ account, name: userName, roleName })),
+    }
   },
 
   'register/findUserForHandOver': ({ world, person, body }) => {

@@ -1,6 +1,8 @@
 // The older pages of registration and authority. Their forms are filled from sheets, which hand over in stored keys what was
 // chosen, and say so in a channel.
 
+import type { Reply } from './records'
+
 declare module './pages' {
   interface PageKeys {
     userRegister: []
@@ -49,7 +51,7 @@ declare module './store' {
 
   interface StoredRecords {
     /** The people of whatever project was asked for last. */
-    'registerUserList.personInfoList': { result: string; personList?: ProjectPerson[] }
+    'registerUserList.personInfoList': Reply<{ personList?: ProjectPerson[] }>
   }
 }
 

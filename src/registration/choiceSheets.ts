@@ -22,15 +22,19 @@ import { getText, setText } from '@/platform/store'
 import { stationRoles } from './scope'
 import { ask, readLineCompanies, readPosts, type Choice } from './ways'
 
-export interface Sheet {
-  /** Gives nothing after a failure. */
-  read: (win: AppWindow) => Promise<SheetChoice[] | undefined>
-  /** The key that must hold something, and what the user is told when it doesn't. */
-  needs?: readonly [key: TextKey, otherwise: string]
+/** How a choice reaches the form. */
+interface HandBack {
   /** They take the name and the id of the choice; those of several are joined by ",". A post has an id beside its role's. */
   keys: readonly [name: TextKey, id: TextKey, post?: TextKey]
   /** Says that the keys were written. */
   news: readonly [channel: Channel, message: string]
+}
+
+export interface Sheet extends HandBack {
+  /** Gives nothing after a failure. */
+  read: (win: AppWindow) => Promise<SheetChoice[] | undefined>
+  /** The key that must hold something, and what the user is told when it doesn't. */
+  needs?: readonly [key: TextKey, otherwise: string]
   /** Several can be chosen. The first of these keys that is there, also with the empty text, names those chosen before. */
   marks?: readonly TextKey[]
 }
@@ -100,6 +104,9 @@ export const approvalSheets = {
   },
 } satisfies Record<string, Sheet>
 
+/** The colleague whose work the applicant takes over is chosen in windows of their own. */
+export const handoverPerson: HandBack = { keys: ['apprJjrName', 'apprJjrId'], news: ['APPRJJRSUB', 'APPRJJR'] }
+
 export function usePicking() {
   const win = useWindow()
   const picking = shallowRef<Sheet>()
@@ -116,7 +123,7 @@ export function usePicking() {
 /** @param take is given what the keys of the sheet hold, in their order */
 export function onChosen(
   win: AppWindow,
-  { keys, news: [channel] }: Sheet,
+  { keys, news: [channel] }: HandBack,
   take: (name: string, id: string, postId: string) => void,
 ): void {
   win.subscribe(channel, () => {
@@ -131,7 +138,7 @@ export function isChosen(id: string): boolean {
 }
 
 /** Writes what was chosen, then says so. */
-export function handBack(win: AppWindow, { keys, news }: Sheet, chosen: readonly SheetChoice[]): void {
+export function handBack(win: AppWindow, { keys, news }: HandBack, chosen: readonly SheetChoice[]): void {
   const [name, id, postId] = keys
   setText(name, chosen.map(({ name }) => name).join(','))
   setText(id, chosen.map(({ id }) => id).join(','))

@@ -26,4 +26,8 @@ export default {
   // The older ones.
   userRegister: { load: () => import('./userRegister.vue'), withoutLogin: true },
   userRetrievePassword: { load: () => import('./passwordRetrieval.vue'), withoutLogin: true },
+  userRegisterApprList: () => import('./userRegisterApprList.vue'),
+  userRegisterApprDetail: () => import('./userRegisterApprDetail.vue'),
+  userRegisterUserList: () => import('./userRegisterUserList.vue'),
+  searchRegisterUser: () => import('./userRegisterUserList.vue'),
 } satisfies Pages

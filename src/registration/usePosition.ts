@@ -11,6 +11,7 @@ import { t } from '@/core/texts/language'
 import { useWindow } from '@/core/window/useWindow'
 import { setText } from '@/platform/store'
 import { onChosen, sheets, type Sheet } from './choiceSheets'
+import type { Choice } from './ways'
 
 export interface Position {
   /** "0" supervision, "1" contractor, "2" other. */
@@ -46,16 +47,29 @@ export function usePosition(
   onChosen(win, builders, (position, relatedDependentId) => Object.assign(form, { position, relatedDependentId }))
   onChosen(win, posts, (post, roleId, managementId) => Object.assign(form, { post, roleId, managementId }))
 
+  /**
+   * @param stationRole any other value than "0", "1" and "2" says nothing
+   * @param builder the company that builds; a contractor without one keeps that of before
+   */
+  function stand(stationRole: string, builder?: Choice) {
+    if (!['0', '1', '2'].includes(stationRole)) return
+    setText(flag, stationRole)
+    form.stationRole = stationRole
+    const shown = { id: ids[stationRole] ?? '', name: stationRole === '0' ? '监理' : t('ID_OTHER') }
+    const { id, name } = stationRole === '1' ? (builder ?? { id: form.relatedDependentId, name: form.position }) : shown
+    Object.assign(form, { position: name, relatedDependentId: id })
+  }
+
   /** Posts depend on it. */
   function chooseRole(stationRole: string) {
-    setText(flag, stationRole)
-    Object.assign(form, { stationRole, post: '', roleId: '' })
-    if (stationRole === '1') return pick(builders)
-    form.position = stationRole === '0' ? '监理' : t('ID_OTHER')
-    form.relatedDependentId = ids[stationRole] ?? ''
+    Object.assign(form, { post: '', roleId: '' })
+    stand(stationRole)
+    if (stationRole === '1') pick(builders)
   }
 
   return {
+    /** Shows what somebody is already. */
+    stand,
     fields: ({ position = t('ID_POSITION'), post = t('ID_JOBS'), required = true } = {}): (
       Field<Position> | false
     )[] => [
