@@ -7,4 +7,8 @@ export default {
   nodeInspectionCheck,
   nodeInspectionCheckMes: nodeInspectionCheck,
   nodeInspectionReCheck: nodeInspectionCheck,
+  nodeInspectionCheckDetail: () => import('./nodeInspectionCheckDetail.vue'),
+  nodeHistoryInfo: () => import('./nodeHistoryInfo.vue'),
+  waitingNodeList: () => import('./waitingNodeList.vue'),
+  chooseJLManage: { load: () => import('./chooseJLManage.vue'), serves: true },
 } satisfies Pages

@@ -184,16 +184,24 @@ function recordQueue(table: WorkTable): Queue<NodeOutboxRow> {
   }
 }
 
+type Place = Pick<NodeInspectionInfo, 'houseid' | 'typeid'>
+
+/** Asks for the inspections of a place. */
+export function historyRequest({ houseid, typeid }: Place) {
+  return { typeid, houseid, type: getRecord('userInfo')?.roleCode === 'JLY' ? 1 : 0 }
+}
+
 /** The history names people, not accounts. */
 async function isInspected(
-  { houseid, typeid, committype }: Pick<NodeInspectionInfo, 'houseid' | 'typeid' | 'committype'>,
+  { committype, ...place }: Place & Pick<NodeInspectionInfo, 'committype'>,
   look: Look,
 ): Promise<boolean> {
-  const { roleCode, userName } = getRecord('userInfo') ?? {}
-  const reply = await look.ask<{ nodeGetDetailHisList?: InspectionStep[] }>(query_node_detail_URL, {
-    ...{ typeid, houseid, type: roleCode === 'JLY' ? 1 : 0 },
-  })
+  const reply = await look.ask<{ nodeGetDetailHisList?: InspectionStep[] }>(
+    query_node_detail_URL,
+    historyRequest(place),
+  )
   return listProcess(reply?.nodeGetDetailHisList).some(
-    step => isSame(step.nodedetailtype, committype) && step.userName === userName && look.isSince(step.nodeDate),
+    ({ nodedetailtype, userName, nodeDate }) =>
+      isSame(nodedetailtype, committype) && userName === getRecord('userInfo')?.userName && look.isSince(nodeDate),
   )
 }

@@ -24,6 +24,8 @@ export interface InspectionForm extends Findings {
 }
 
 export interface Inspection {
+  /** Of project, step and place. */
+  id: string
   form: Reactive<InspectionForm>
   /** Nothing until they and the stored record have been read. */
   items: Readonly<ShallowRef<Items | undefined>>
@@ -63,6 +65,7 @@ export function useInspection({ restore, progress = '', ...options }: Options): 
   }
 
   return {
+    id: [proid, typeid, houseid].join(''),
     form,
     items,
     results,

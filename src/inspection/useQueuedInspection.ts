@@ -34,8 +34,14 @@ export function useQueuedInspection({ queue, failure, progress, findMore, isWhol
   const inspection = useInspection({ restore, progress })
   const { save } = useSending(inspection.form)
 
+  /** Whoever opens the form may go by another project than the record. */
+  async function findRow() {
+    const find = (id: string) => findSame(queue, { id, pamars: '', view_text: '' })
+    return (await find(handedId)) ?? (await find(inspection.id))
+  }
+
   async function restore(items: Items) {
-    const row = await findSame(queue, { id: handedId, pamars: '', view_text: '' })
+    const row = await findRow()
     const record = row && (JSON.parse(row.pamars) as NodeInspectionInfo)
     return {
       ...(record && { ...findingsOf(record.termlist, items), photos: record.imglist }),
@@ -54,16 +60,16 @@ export function useQueuedInspection({ queue, failure, progress, findMore, isWhol
     const record = inspection.record(more)
     const results = inspection.results.value
     save2LocStorage(record, results)
-    const id = (!isWhole && handedId) || [record.proid, record.typeid, record.houseid].join('')
-    const view_text = JSON.stringify({ ...viewOf(record, results, isWhole), id, ...view })
     try {
+      const id = (await findRow())?.id ?? (handedId || inspection.id)
+      const view_text = JSON.stringify({ ...viewOf(record, results, isWhole), id, ...view })
       await save(queue, [{ id, pamars: JSON.stringify(record), view_text }])
+      setText('nodecheckid', id)
     } catch (error) {
       if (!(error instanceof DatabaseFailure)) throw error
       await win.alert({ title: '提示', text: failure, buttons: ['确定'] })
       return undefined
     }
-    setText('nodecheckid', id)
     return record
   }
 

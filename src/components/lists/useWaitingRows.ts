@@ -14,8 +14,8 @@
 //     </template>
 //   </HeaderWindow>
 //
-// The tables are sent side by side, the rows of each in turn, also after the list has closed. They are read again when
-// something has become of them.
+// The tables are sent side by side, the rows of each in turn, also after the list has closed; `sendInTurn` sends one table
+// after the other, as far as the first failure. They are read again when something has become of them.
 
 import { computed, shallowRef, watch } from 'vue'
 import { getProjectByProjectId, switchProject } from '@/core/projects/projects'
@@ -66,6 +66,7 @@ export interface WaitingRows<Shown> {
   load: () => Promise<void>
   /** All of them, unless some are named. */
   send: (rows?: readonly WaitingRow<Shown>[]) => void
+  sendInTurn: () => Promise<void>
   /** The rows that are being sent end as they will; no others follow. */
   cancel: () => void
   /** In the project where it was recorded; not while anything is being sent. */
@@ -116,11 +117,19 @@ export function useWaitingRows<Shown>(...tables: WaitingTable<Shown>[]): Waiting
   // Each row goes as soon as it has been sent.
   watch(done, load)
 
+  /** @returns how many rows of a table could not be sent */
+  async function sendTable(table: WaitingTable<Shown>, chosen: readonly WaitingRow<Shown>[], options = table.options) {
+    const ids = chosen.filter(row => row.table === table).map(({ id }) => id)
+    return ids.length > 0 ? table.run.start(win, ids, options) : 0
+  }
+
   function send(chosen = rows.value ?? []) {
-    for (const table of tables) {
-      const ids = chosen.filter(row => row.table === table).map(({ id }) => id)
-      if (ids.length > 0) void table.run.start(win, ids, table.options)
-    }
+    for (const table of tables) void sendTable(table, chosen)
+  }
+
+  async function sendInTurn() {
+    const all = rows.value ?? []
+    for (const table of tables) if (await sendTable(table, all, { ...table.options, stopsAtFailure: true })) return
   }
 
   return {
@@ -143,6 +152,7 @@ export function useWaitingRows<Shown>(...tables: WaitingTable<Shown>[]): Waiting
     explain: ({ id, table }, reason) => (table.run.state.reasons[id] = reason),
     load,
     send,
+    sendInTurn,
     cancel: () => tables.forEach(({ run }) => run.cancel()),
     open: row => (isRunning.value ? win.toast(ownText('underWay')) : row.open()),
     async remove(row) {

@@ -11,7 +11,7 @@ import { application } from '../window/application'
 import { ownText } from '../texts/ownTexts'
 import type { Queue, QueueRow } from './queue'
 import type { TransportFailure } from '../server/outcome'
-import { sendRow } from './submission'
+import { sendRow, type Sending } from './submission'
 
 export interface RunState {
   running: boolean
@@ -27,6 +27,8 @@ export interface RunOptions {
   showsReasons?: boolean
   /** What follows a row that could not be sent waits for the next run. */
   stopsAtFailure?: boolean
+  /** Is told of each row that is through. */
+  follow?: (sending: Sending) => void
 }
 
 export interface QueueRun {
@@ -57,7 +59,7 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
     window: PlatformWindow,
     ids: string[],
     run: typeof latest,
-    { showsReasons = false, stopsAtFailure = false }: RunOptions = {},
+    { showsReasons = false, stopsAtFailure = false, follow }: RunOptions = {},
   ): Promise<number> {
     Object.assign(state, { running: true, total: ids.length, done: 0, reasons: {} })
     for (const id of ids) {
@@ -65,6 +67,7 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
       const sending = await sendRow(window, queue, id)
       if (sending.state === 'kept') state.reasons[id] = sending.reason || textOf(sending.failure)
       state.done++
+      follow?.(sending)
       if (sending.state === 'kept' && stopsAtFailure) break
     }
     const reasons = Object.values(state.reasons)

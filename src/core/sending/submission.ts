@@ -37,7 +37,7 @@ import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
 export type Sending =
   | { state: 'accepted'; reply?: Reply }
   /** The row stays in its table and can be sent from its list. Without an answer there is a failure in place of a reason. */
-  | { state: 'kept'; reason: string; failure?: TransportFailure }
+  | { state: 'kept'; reason: string; result?: Reply['result']; failure?: TransportFailure }
   /** The row is no longer in its table: it was sent or deleted elsewhere. */
   | { state: 'gone' }
   /** Neither sent nor written down: only the form has the content. */
@@ -144,7 +144,8 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
     await orNothing(changeRecorded(queue, row, { unanswered }))
   }
   await orNothing(queue.hasFailed?.(row, outcome))
-  return { state: 'kept', reason: outcome.reply?.desc ?? '', failure: outcome.failure }
+  const { result, desc = '' } = outcome.reply ?? {}
+  return { state: 'kept', reason: desc, result: result || undefined, failure: outcome.failure }
 }
 
 async function accept<R extends QueueRow>(
