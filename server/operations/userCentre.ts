@@ -3,6 +3,7 @@
 import type { EvaluationDimension } from '../../src/contract/userCentre'
 import { evaluationTemplate, feedbackOf } from '../feedback'
 import { pageOf, Refusal, type Operations } from '../operation'
+import { questionsOf } from '../questions'
 
 export default {
   'feeback/add': ({ world, person, body }) => void feedbackOf(world).add(person, body),
@@ -20,6 +21,14 @@ export default {
       ? 1
       : 0,
   }),
+
+  'userQuestion/create': ({ world, person, body }) => void questionsOf(world).add(person, body),
+
+  'userQuestion/queryPaginationList': ({ world, body }) => ({
+    userQuestionList: pageOf(questionsOf(world).listOf(body.userAccount), body),
+  }),
+
+  'userQuestion/getQuestionDetail': ({ world, body }) => questionsOf(world).find(body.id),
 
   'evaluate/template': () => ({ data: evaluationTemplate }),
 

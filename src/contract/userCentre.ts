@@ -30,6 +30,23 @@ export interface EvaluationTemplate {
   dimensions: Omit<EvaluationDimension, 'scoreValue'>[]
 }
 
+/** What somebody asked about the app; everybody can read it. */
+export interface QuestionItem {
+  id: string
+  questionTitle: string
+  questionContent: string
+  createDate: string
+}
+
+export interface QuestionDetail extends Omit<QuestionItem, 'id'> {
+  /** Who asked. */
+  userAccount: string
+  userRole: string
+  imageList?: string[] | null
+  /** Only the first one counts. */
+  replyList?: { replyContent: string; replyDate: string }[] | null
+}
+
 declare module './pages' {
   interface PageKeys {
     iNeedFeedback: []
@@ -59,7 +76,7 @@ declare module './pages' {
     olderProjectPicSynchronous: []
     quesFeedback: []
     quesSubmit: []
-    feedbackDetails: []
+    feedbackDetails: ['quesFeedbackID']
     helpAndFeedback: []
     moreProblems: []
     olderFeedback: []
@@ -75,6 +92,9 @@ declare module './store' {
     feedbackId: string
     /** "1" when the feedback could not be sent. */
     subFfailure: '1'
+    /** Which questions the list shows: "0" those of all users, "1" one's own. */
+    'quesFeedback.tabFlag': '0' | '1'
+    quesFeedbackID: string
   }
 }
 

@@ -8,4 +8,11 @@ export default {
   updatePassword: () => import('./updatePassword.vue'),
 
   userCenter_content: () => import('./older/userCenter_content.vue'),
+  editBaseInfo: () => import('./older/editBaseInfo.vue'),
+  updateVersion: () => import('./older/updateVersion.vue'),
+  olderAboutVersion: () => import('./older/olderAboutVersion.vue'),
+
+  quesFeedback: () => import('./questions/quesFeedback.vue'),
+  feedbackDetails: () => import('./questions/feedbackDetails.vue'),
+  quesSubmit: () => import('./questions/quesSubmit.vue'),
 } satisfies Pages

@@ -6,18 +6,23 @@ import { changePhoto_URL } from '../server/endpoints'
 import { aliThumbnail } from '../values/images'
 import { changeRecord, getRecord } from '@/platform/store'
 
-/** All windows hear of the new picture. */
-export async function changeAvatar(win: AppWindow): Promise<void> {
+/** All windows hear of the new picture. The older pages mark it like a photo of the site. */
+export async function changeAvatar(win: AppWindow, { marked = false } = {}): Promise<void> {
   const [photo] = (await win.getPhotos()).photos
   const portrait = photo && (await win.crop(photo))
-  if (portrait) await win.whileOpen(sendAvatar(portrait))
+  if (portrait) await win.whileOpen(sendAvatar(portrait, marked))
 }
 
 /** Goes on when the window is closed. */
-async function sendAvatar(portrait: string): Promise<void> {
+async function sendAvatar(portrait: string, marked: boolean): Promise<void> {
   const { account, isKeldo } = getRecord('userInfo') ?? {}
   const fields = { loginName: account, isKeldo }
-  const sent = await application.post_multipart2(changePhoto_URL, fields, [portrait], { noWatermark: true })
+  const sent = await application.post_multipart2(
+    changePhoto_URL,
+    fields,
+    [portrait],
+    marked ? {} : { noWatermark: true },
+  )
   if (!sent.ok || getRecord('userInfo')?.account !== account) return
   // The next login brings the address on the server.
   changeRecord('userInfo', { photo: aliThumbnail(portrait, 100) })
