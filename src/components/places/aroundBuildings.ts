@@ -20,6 +20,5 @@ export function kindsAround(): PlaceEntry[] {
     { level: 'pile', id: '', name: t('ID_PILE'), written: '桩基' },
     { level: 'basement', id: '', name: t('ID_BASEMENT'), written: '地下室' },
     { level: 'area', id: '', name: t('ID_LANDSCAPE'), written: '园林' },
-    { level: 'sitePlan', id: '', name: t('ID_GENERAL_LAYOUT'), written: '总平面图' },
   ]
 }

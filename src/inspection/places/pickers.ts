@@ -1,5 +1,6 @@
 // The windows in which the places of a step are chosen. They are one screen; here is what each has of its own.
 
+import type { PlaceEntry } from '@/components/places/aroundBuildings'
 import type { PlaceRecord } from '@/contract/legacyInspection'
 import type { PageName } from '@/contract/pages'
 import type { PlaceLevel } from '@/core/projects/places'
@@ -7,7 +8,6 @@ import { t } from '@/core/texts/language'
 import { isSame } from '@/core/values/values'
 import type { HandedPlace, Purpose } from '../chosenPlaces'
 import { handedPlace, type PlaceState } from './placeStates'
-import type { PlaceEntry } from './placesBelow'
 
 export type PickerPage = Exclude<
   Extract<PageName, `nodeInspection/search${string}`>,

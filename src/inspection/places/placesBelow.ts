@@ -1,14 +1,9 @@
 // What a picker lists, level by level. Around the buildings of a stage lie piles, basements and landscape areas: they stand
 // first among the buildings, and in place of units.
 
-import { readPlaces, type Place } from '@/core/projects/places'
-import { t } from '@/core/texts/language'
+import { generalLayoutEntry, kindsAround, type PlaceEntry } from '@/components/places/aroundBuildings'
+import { readPlaces } from '@/core/projects/places'
 import type { Picker } from './pickers'
-
-export interface PlaceEntry extends Pick<Place, 'level' | 'id' | 'name'> {
-  /** Its name in the description of a place, which is never translated. */
-  written?: string
-}
 
 /** @returns nothing below the places */
 export function placesBelow({ way, purpose }: Picker, path: readonly PlaceEntry[]): Promise<PlaceEntry[]> | undefined {
@@ -25,15 +20,7 @@ export function placesBelow({ way, purpose }: Picker, path: readonly PlaceEntry[
 async function withLayout(stage: PlaceEntry, alsoAlone: boolean): Promise<PlaceEntry[]> {
   const buildings = await readPlaces({ level: 'building', parent: stage.id })
   if (buildings.length === 0 && !alsoAlone) return []
-  return [{ level: 'sitePlan', id: '', name: t('ID_GENERAL_LAYOUT_SECOND'), written: '总图' }, ...buildings]
-}
-
-function kindsAround(): PlaceEntry[] {
-  return [
-    { level: 'pile', id: '', name: t('ID_PILE'), written: '桩基' },
-    { level: 'basement', id: '', name: t('ID_BASEMENT'), written: '地下室' },
-    { level: 'area', id: '', name: t('ID_LANDSCAPE'), written: '园林' },
-  ]
+  return [generalLayoutEntry(), ...buildings]
 }
 
 /** What is above the places, as records of them say it: "云栖花园&gt;一期&gt;1#楼". */

@@ -4,7 +4,6 @@ import type { Place } from '@/core/projects/places'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { handOver } from '@/platform/handOff'
 import { findWindow } from '@/platform/stack'
-import { getText } from '@/platform/store'
 import { storeNoMarks } from '../issue/problemPlace'
 import { addPlaceWithoutDrawing } from '../location/placeWithoutDrawing'
 
@@ -23,10 +22,10 @@ export function openDrawing(
 /** For a place without a drawing, whose `roomdesc` stands in the store. */
 export async function openForm(win: AppWindow, place: { roomId: string; roomdesc: string }): Promise<void> {
   storeNoMarks()
-  await addPlaceWithoutDrawing(win, place)
+  const question_id = await addPlaceWithoutDrawing(win, place)
   handOver({ roomId: place.roomId, md5Str: '', newRoomType: '2', operateItem: 'yayaya' })
   if (!findWindow('selectLocation'))
-    return win.open('addQuestionView', { handOff: { question_id: getText('question_id'), waitingQuestion: '' } })
+    return win.open('addQuestionView', { handOff: { question_id, waitingQuestion: '' } })
   // A newer form has asked for the place, and takes it by itself.
   win.publish('location_refresh', '')
   win.closeWindow('selectLocation')

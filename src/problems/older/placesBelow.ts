@@ -41,7 +41,11 @@ async function areaTypes({ id }: PlaceEntry): Promise<PlaceEntry[]> {
 }
 
 function kindsWithWords(): PlaceEntry[] {
-  return [...kindsAround(), { level: 'area', id: other, name: t('ID_OTHER'), written: '其他' }]
+  return [
+    ...kindsAround(),
+    { level: 'sitePlan', id: '', name: t('ID_GENERAL_LAYOUT'), written: '总平面图' },
+    { level: 'area', id: other, name: t('ID_OTHER'), written: '其他' },
+  ]
 }
 
 /** The oldest picker knows only rooms, and leaves out stages without buildings. */
