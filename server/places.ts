@@ -164,7 +164,7 @@ function stageOf(itemId: string, plan: StagePlan) {
     itemId,
   }))
   const { basement, pile, garden, site } = plainDrawings
-  const drawn = (drawing: typeof basement, sort: number) => ({
+  const drawn = (drawing: Pick<typeof basement, 'md5' | 'picUrl'>, sort: number) => ({
     projectitem: itemId,
     sort,
     attrfileaddress: drawing.picUrl,
@@ -222,7 +222,8 @@ function stageOf(itemId: string, plan: StagePlan) {
     piles: Array.from({ length: plan.piles ?? 0 }, (_, index) => ({
       pileid: `${itemId}-Z${index + 1}`,
       pilename: `Z${index + 1}`,
-      ...drawn(pile, index + 1),
+      // The last one isn't drawn yet.
+      ...drawn(index + 1 === plan.piles ? { md5: '', picUrl: '' } : pile, index + 1),
     })),
     basements: (plan.basements ?? []).map((areaname, index) => ({
       baseinfoid: `${itemId}-D${index + 1}`,
