@@ -1,7 +1,7 @@
 // The older inspection: self-check, acceptance and spot check of places, and what has come of them.
 
-/** The submission of places that a page shows, and the message that led there. */
-type OfSubmission = ['nodelistid', 'nodeTypeId'?, 'messageid'?]
+/** The submission of places that a page shows, its project as for `PlaceKeys`, and the message that led there. */
+type OfSubmission = ['nodelistid', 'jia_proid', 'nodeTypeId'?, 'messageid'?]
 
 /** What every form is handed. Whoever has no project of its own writes `jia_proid` empty: the current one is meant. */
 type PlaceKeys = [
@@ -12,7 +12,8 @@ type PlaceKeys = [
 declare module './pages' {
   interface PageKeys {
     nodeSelfCheck: []
-    entering: ['nodelistid'?, 'nodeTypeId'?, 'messageid'?]
+    /** Places to report, which the keys hold; a list that was opened again keeps its project. */
+    entering: ['jia_proid', 'fromPage'?, 'nodelistid'?, 'messageid'?, ...StepKeys, 'builddesc'?, 'stagesId'?]
     backLogListToEntering: OfSubmission
     /** Supervisors for a place and a step. */
     chooseJLManage: ['houseid'?, 'nodeTypeId'?]
@@ -21,7 +22,7 @@ declare module './pages' {
     nodeInspectionCheck: [...PlaceKeys, 'beforeProgress'?, 'fpresent'?]
     nodeInspectionCheckMes: PlaceKeys
     nodeInspectionReCheck: [...PlaceKeys, 'nodeHouseId'?, 'fpresent'?]
-    nodeInspectionCheckDetail: ['houseid', 'roomname', 'builddesc'?, 'nodeTypeId'?, 'nodeTypeName'?]
+    nodeInspectionCheckDetail: PlaceKeys
     failNodeTonodeInspection: ['houseid', 'roomname', 'committype', 'nodeInspectionType']
     nodeHistoryInfo: ['houseid', 'nodeTypeId']
 
@@ -33,7 +34,7 @@ declare module './pages' {
     getNodeListLocal: []
     getNodeDetail: OfSubmission
     getNodeDetailSubmit: OfSubmission
-    getNodeDetailSubmit2: []
+    getNodeDetailSubmit2: ['jia_proid', 'nodeTypeId'?, 'nodeTypeName'?, 'builddesc'?]
     getNodeDetailSubmitJia: OfSubmission
     getNodeDetailSubmitMes: []
 
@@ -63,6 +64,24 @@ declare module './pages' {
     'nodeInspection/eleDetail': []
     'nodeInspection/gardenDetail': []
   }
+}
+
+/** The steps that the inspection knows. */
+export interface StepCategory {
+  name: string
+  childtrees?: StepBlock[]
+}
+
+export interface StepBlock {
+  name: string
+  childtrees?: InspectedStep[]
+}
+
+export interface InspectedStep {
+  id: string
+  name: string
+  /** As `node_scopetype`. */
+  scopetype?: string | number
 }
 
 /** The step for which places are chosen. */
@@ -264,6 +283,8 @@ declare module './store' {
   }
 
   interface StoredRecords {
+    /** Nothing fills it as yet. */
+    nodetypeList: StepCategory[]
     /** What the server knows of the places to be sampled, for the search for piles. */
     checkRoomList: PlaceRecord[]
   }

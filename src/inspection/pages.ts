@@ -11,4 +11,5 @@ export default {
   nodeHistoryInfo: () => import('./nodeHistoryInfo.vue'),
   waitingNodeList: () => import('./waitingNodeList.vue'),
   chooseJLManage: { load: () => import('./chooseJLManage.vue'), serves: true },
+  nodeSelfCheck: () => import('./lists/nodeSelfCheck.vue'),
 } satisfies Pages

@@ -53,8 +53,10 @@ export function toOlderInspection(types: number[], returned: 'entering' | 'backL
   return Object.entries(pages).map(([parm, page]) => ({
     types,
     parms: [Number(parm)],
-    leads: (open, { servid, nodetypeid, messageid }) =>
-      open(page, { handOff: { nodelistid: servid, nodeTypeId: nodetypeid, messageid } }),
+    leads: (open, { servid, nodetypeid, messageid, projectId }) =>
+      open(page, {
+        handOff: { nodelistid: servid, nodeTypeId: nodetypeid, messageid, jia_proid: projectId || '' },
+      }),
   }))
 }
 

@@ -64,7 +64,7 @@ export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => Pl
   }
 
   function handOn() {
-    win.open(purpose === 'report' ? 'entering' : 'getNodeDetailSubmit2')
+    win.open(purpose === 'report' ? 'entering' : 'getNodeDetailSubmit2', { handOff: { jia_proid: '' } })
   }
 
   return { step, places, has, set, toggle, takeStored, store, handOn }
