@@ -118,9 +118,9 @@ export class Phone {
   }
 
   async fillIn(account: string, password: string): Promise<void> {
-    await this.page.locator('[name=account]').fill(account)
-    await this.page.locator('[name=password]').fill(password)
-    await this.page.locator('[type=submit]').tap()
+    await this.front.locator('[name=account]').fill(account)
+    await this.front.locator('[name=password]').fill(password)
+    await this.front.locator('[type=submit]').tap()
   }
 
   /** After the first login on a phone, whoever has several projects is asked which to download. */
