@@ -66,6 +66,31 @@ test('the older windows serve a whole day, and leave the others and what waits t
   await gcs.sees('留给明天')
 })
 
+test('notices of the older work page are read once by scrolling past them, and stay unfolded', async ({
+  phone,
+  server,
+}) => {
+  const gcs = await phone('gcs')
+  await gcs.page.goto(`${server.url}/?older#/olderIndex`)
+  await gcs.stands('index')
+  await gcs.tap('展开')
+  const unread = gcs.front.locator('.recent-notices .count-badge')
+  await expect(unread).not.toHaveCount(0)
+  const toTheEnd = () =>
+    gcs.front.locator('.recent-notices').evaluate(notices => {
+      notices.parentElement!.scrollTo(0, 0)
+      notices.parentElement!.scrollTo(0, 1e6)
+    })
+  await toTheEnd()
+  await expect(unread).toHaveCount(0)
+  await gcs.sees('0条')
+  await gcs.sees('收起')
+  await toTheEnd()
+  await gcs.tap('全部')
+  await gcs.stands('moduleList')
+  expect(server.arrived.filter(({ path }) => path === 'NoticeMessage/toRead')).toHaveLength(1)
+})
+
 test('whoever takes over a phone by the older login finds nothing of the person before', async ({ phone }) => {
   const somebody = await phone('gcs')
   await somebody.open('olderLogin')

@@ -53,6 +53,7 @@ export function openFirstWindows(): void {
   const named = pageOfAddress(location.hash)
   const first = user ? firstWindow(user) : 'login'
   application.open(first, { slides: first === 'workbench' && !named })
-  if (!named || named.page === 'login' || named.page === first || !pageExists(named.page)) return
+  if (!named || named.page === 'login' || !pageExists(named.page)) return
+  if ((named.options.window ?? named.page) === first) return
   if (user || findPage(named.page)?.withoutLogin) openWindow(named.page, { ...named.options, slides: false }, true)
 }
