@@ -1,11 +1,12 @@
 import { mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import type { QueuedAction, QueuedProblem } from '@/contract/queues'
 import type { UserRecord } from '@/contract/records'
 import { keepRows } from '@/core/sending/queue'
 import { queuedActions, queuedProblems } from '@/core/sending/queueOlder'
 import { bugs_finish_URL } from '@/core/server/endpoints'
+import { dropAllSqliteTable } from '@/core/storage/clearing'
 import { startApplication } from '@/core/window/application'
 import { AppWindow } from '@/core/window/AppWindow'
 import { setRecord, setText } from '@/platform/store'
@@ -34,23 +35,28 @@ function open(use: () => WaitingRows<string>): WaitingRows<string> {
   return list
 }
 
-test('one list sends several tables, of which one stops at what fails and the other goes on', async () => {
+const numbers = [1, 2, 3]
+const problem = (number: number) => ({ id: `${number}`, bugdesc: `problem ${number}`, page_w: '', form_flag: '1' })
+const action = (number: number) => ({
+  ...{
+    id: `${number}`,
+    upload_url: bugs_finish_URL,
+    viewid_text: '',
+    go_html_name: 'quesCorrectFinish_content',
+  },
+  pamars: JSON.stringify({ desc: `action ${number}`, image_path: '' }),
+})
+
+beforeEach(async () => {
+  arrived.length = 0
+  await dropAllSqliteTable()
   setRecord('userInfo', { account: 'gcs' } as UserRecord)
   setText('currentProId', 'P1')
-  const numbers = [1, 2, 3]
-  const problem = (number: number) => ({ id: `${number}`, bugdesc: `problem ${number}`, page_w: '', form_flag: '1' })
-  const action = (number: number) => ({
-    ...{
-      id: `${number}`,
-      upload_url: bugs_finish_URL,
-      viewid_text: '',
-      go_html_name: 'quesCorrectFinish_content',
-    },
-    pamars: JSON.stringify({ desc: `action ${number}`, image_path: '' }),
-  })
   await keepRows(queuedProblems, numbers.map(problem) as QueuedProblem[])
   await keepRows(queuedActions, numbers.map(action) satisfies QueuedAction[])
+})
 
+test('one list sends several tables, of which one stops at what fails and the other goes on', async () => {
   const opened = vi.fn()
   const list = open(() =>
     useWaitingRows(
@@ -81,4 +87,19 @@ test('one list sends several tables, of which one stops at what fails and the ot
   expect(arrived).not.toContain('problem 3')
   list.open(list.rows![2]!)
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ go_html_name: 'quesCorrectFinish_content' }))
+})
+
+test('a run in turn ends at the first row that fails, whatever its table', async () => {
+  const list = open(() =>
+    useWaitingRows(
+      waitingTable(queuedActions, { show: ({ pamars }) => JSON.parse(pamars).desc, open: vi.fn() }),
+      waitingTable(queuedProblems, { show: ({ bugdesc }) => bugdesc, open: vi.fn() }),
+    ),
+  )
+  await expect.poll(() => list.rows).toHaveLength(6)
+  await list.sendInTurn()
+  expect(arrived).toEqual(['action 1', 'action 2'])
+  await expect
+    .poll(() => list.rows?.map(({ shown }) => shown))
+    .toEqual(['action 2', 'action 3', 'problem 1', 'problem 2', 'problem 3'])
 })
