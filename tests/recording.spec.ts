@@ -1,0 +1,96 @@
+import { problemsOf } from '../server/problems'
+import { todosOf } from '../server/todos'
+import { expect, test, type Phone } from './phone'
+
+const stored = { guideShowFlag: 'true' }
+
+/** Taps the drawing in front at a share of its width and height; another tap soon after it would be a double tap. */
+async function mark({ front }: Phone, x: number, y: number) {
+  const sheet = front.locator('.sheet')
+  await sheet.waitFor()
+  const { width, height } = (await sheet.boundingBox())!
+  const pins = front.locator('[data-mark][data-id]')
+  const before = await pins.count()
+  await sheet.tap({ position: { x: x * width, y: y * height } })
+  await expect(pins).toHaveCount(before + 1)
+}
+
+/** Fills in what the form in front still needs; who records a problem checks it. */
+async function fillIn(phone: Phone, category: string) {
+  await phone.stands('addQuestionView')
+  await phone.tap('问题类别')
+  await phone.tap(category)
+  await phone.tap('要求日期')
+  await phone.tap(/^确定$/)
+  await phone.tap('整改人')
+  await phone.tap('石大勇')
+  await phone.stands('addQuestionView')
+}
+
+test('problems that are recorded window by window in the basement wait there, and go out together', async ({
+  phone,
+  server,
+}) => {
+  test.setTimeout(180_000)
+  const gcs = await phone('gcs', { stored })
+  await gcs.goOffline()
+  await gcs.open('simuAcceptance')
+  await gcs.front.locator('.add-button').tap()
+  await gcs.tap('1#楼')
+  await gcs.cell('101').tap()
+
+  // Two marks in one zone, of which each has its own slab; the third is deleted on the drawing later.
+  await mark(gcs, 0.15, 0.3)
+  await mark(gcs, 0.2, 0.5)
+  await mark(gcs, 0.7, 0.2)
+  await gcs.tap('下一步')
+  await gcs.front.getByRole('button', { name: '地面' }).nth(1).tap()
+  await fillIn(gcs, '蜂窝麻面')
+  await gcs.addPhoto()
+  await gcs.tap(/^继续$/)
+  await mark(gcs, 0.2, 0.8)
+  await gcs.tap('下一步')
+  await fillIn(gcs, '露筋')
+  await gcs.tap(/^继续$/)
+  const pins = gcs.front.locator('[data-mark]')
+  await expect(pins).toHaveText(['1', '1', '1', '2'])
+  await pins.nth(2).tap()
+  await gcs.tap('删除')
+  await pins.first().tap()
+  await gcs.tap('编辑')
+  await gcs.stands('addQuestionView')
+  await expect(gcs.front.locator('[aria-pressed=true]')).toHaveText(['天花', '地面'])
+  await gcs.back()
+  await gcs.back()
+
+  await gcs.stands('searchRoom')
+  await gcs.tap('总图')
+  await gcs.cell('Z24').tap()
+  await gcs.sees('当前位置暂无图片!')
+  await fillIn(gcs, '露筋')
+  await gcs.tap(/^提交$/)
+  await gcs.stands('waitingQuestion')
+  await gcs.reload()
+  await expect(gcs.front.locator('.waiting')).toHaveCount(3)
+
+  await gcs.goOnline()
+  await gcs.tap('确认提交')
+  await gcs.sees('暂无待提交问题')
+  const sent = server.arrived.filter(({ path }) => path.includes('bugCreate')).map(({ body }) => body)
+  const apartmentId = 'P001-01-HX1'
+  const region = (room: number, hotSpot: number) => {
+    return { precinctsId: `${apartmentId}-${room}`, thermalId: `${apartmentId}-${room}-${hotSpot}` }
+  }
+  expect(sent).toMatchObject([
+    { roomid: 'P001-01-F01-U1-101', apartmentId, thermalRegion: [region(1, 6), region(1, 7)], imgs: [/pictures/] },
+    { roomid: 'P001-01-F01-U1-101', apartmentId, thermalRegion: [region(5, 5)] },
+    { roomid: 'P001-01-Z24', tableflag: '2', roomdesc: '云栖花园>一期>总图>桩基>Z24' },
+  ])
+  expect(sent.map(({ locationpoint }) => JSON.parse(locationpoint || '[]').length)).toEqual([2, 1, 0])
+  const recorded = problemsOf(server.world).all.slice(-3)
+  expect(recorded.map(({ isClimate, createpersonid }) => isClimate + createpersonid)).toEqual(Array(3).fill('2gcs'))
+  const waiting = todosOf(server.world)
+    .of({ account: 'sgy' })
+    .map(({ servid }) => servid)
+  expect(waiting).toEqual(expect.arrayContaining(recorded.map(({ bugid }) => bugid)))
+})
