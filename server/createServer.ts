@@ -128,6 +128,8 @@ async function readOperations() {
   const seeds: ((world: World) => void)[] = []
   for (const file of (await readdir(folder)).filter(name => /^[\w-]+\.ts$/.test(name)).sort()) {
     const area = (await import(new URL(file, folder).href)) as Area
+    const twice = Object.keys(area.default ?? {}).find(name => name in operations)
+    if (twice) throw new Error(`${file} answers ${twice}, which another file answers, too`)
     Object.assign(operations, area.default)
     Object.assign(routes, area.routes)
     if (area.seed) seeds.push(area.seed)

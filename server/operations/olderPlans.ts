@@ -80,10 +80,6 @@ export default {
       .map(({ id, done }) => ({ nodeId: id, completionRate: done * 10, ifDelay: done === 0 ? '1' : '0' })),
   }),
 
-  'register/getFloorList': ({ body }) => ({
-    floorList: buildingsIn(body.itemId).map(({ id, name }) => ({ floorId: id, floorName: name })),
-  }),
-
   /** Floors of each building on which the bricklayers are done. */
   'process/buildlayerimage': ({ world, body }) => {
     const stageId = String(body.projectitemid)
