@@ -10,6 +10,8 @@ interface BuildingPlan {
   units: string[]
   storeys: number
   roomsOnStorey: number
+  /** Where the rooms aren't called by their storeys. */
+  roomNames?: string[]
 }
 
 interface StagePlan {
@@ -18,6 +20,7 @@ interface StagePlan {
   status: number
   buildings: BuildingPlan[]
   piles?: number
+  pileNames?: string[]
   basements?: string[]
   areas?: [name: string, type?: string][]
   machines?: [name: string, type: 'DX12' | 'DX14' | 'DX16'][]
@@ -109,6 +112,18 @@ const plans: Record<string, StagePlan[]> = {
   })),
   P006: [
     { name: '一期', status: 1, buildings: [tower('商业裙楼', ['商铺', '公共区域'], 4), tower('塔楼', ['办公层'], 16)] },
+    // Names that are easily mixed up, a building without units, and a stage without buildings.
+    {
+      name: '二期',
+      status: 1,
+      buildings: [
+        { name: 'A&B 展厅', units: ['东馆'], storeys: 1, roomsOnStorey: 4, roomNames: ['10', '2', '1A', 'A&B'] },
+        tower('设备楼', [], 1),
+      ],
+      piles: 4,
+      pileNames: ['Z1', 'Z2', 'Z2', 'Z_3'],
+    },
+    { name: '三期', status: 1, buildings: [], piles: 3 },
   ],
 }
 
@@ -189,9 +204,10 @@ function stageOf(itemId: string, plan: StagePlan) {
       Array.from({ length: building.storeys * building.roomsOnStorey }, (_, index) => {
         const storey = Math.floor(index / building.roomsOnStorey) + 1
         const number = (index % building.roomsOnStorey) + 1
-        const roomName = publicAreaNames.includes(unitName)
+        const usualName = publicAreaNames.includes(unitName)
           ? `${storey}层${publicRooms[number - 1] ?? `通道${number}`}`
           : `${storey}${twoDigits(number)}`
+        const roomName = building.roomNames?.[index] ?? usualName
         const roomId = `${unitId}-${storey}${twoDigits(number)}`
         return { roomId, roomName, unitId, ...drawingOfRoom(itemId, number) }
       }),
@@ -221,7 +237,7 @@ function stageOf(itemId: string, plan: StagePlan) {
     ),
     piles: Array.from({ length: plan.piles ?? 0 }, (_, index) => ({
       pileid: `${itemId}-Z${index + 1}`,
-      pilename: `Z${index + 1}`,
+      pilename: plan.pileNames?.[index] ?? `Z${index + 1}`,
       // The last one isn't drawn yet.
       ...drawn(index + 1 === plan.piles ? { md5: '', picUrl: '' } : pile, index + 1),
     })),

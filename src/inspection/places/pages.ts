@@ -1,6 +1,7 @@
 import type { Pages } from '@/platform/pages'
 
 const placePicker = () => import('./placePicker.vue')
+const pileSearch = () => import('./pileSearch.vue')
 
 export default {
   'nodeInspection/searchRoom': placePicker,
@@ -13,4 +14,6 @@ export default {
   'nodeInspection/searchFloor2': placePicker,
   'nodeInspection/searchStage': placePicker,
   'nodeInspection/searchStage2': placePicker,
+  'nodeInspection/searchPile': pileSearch,
+  'nodeInspection/searchPile2': pileSearch,
 } satisfies Pages

@@ -50,8 +50,11 @@ export interface Picker {
   /** The band of a finished place is full, not empty. */
   fillsDone?: boolean
   /** What a tap on a place says that can't be chosen. */
-  taken?: { waits: string; done: string }
+  taken?: Partial<Record<PlaceState, string>>
 }
+
+/** How many places stand in a row, where it isn't one. */
+export const columns: Partial<Record<PlaceLevel, number>> = { room: 3, storey: 3, pile: 2 }
 
 /** Kinds of step for which only places of their own kind can be chosen. */
 export const stepKinds: Record<string, { level: PlaceLevel; name: string } | undefined> = {

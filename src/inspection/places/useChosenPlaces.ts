@@ -11,7 +11,7 @@ import type { PlaceRecord } from '@/contract/legacyInspection'
 import { useWindow } from '@/core/window/useWindow'
 import { getText, setText } from '@/platform/store'
 import { readChosenPlaces, storeChosenPlaces, type HandedPlace, type Purpose } from '../chosenPlaces'
-import { handedPlace } from './placeStates'
+import { handedPlace, placeState } from './placeStates'
 
 type Named = Pick<HandedPlace, 'id' | 'name'>
 
@@ -34,13 +34,16 @@ export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => Pl
   const ids = computed(() => new Set(places.value.map(({ id }) => String(id))))
   const has = ({ id }: Named) => ids.value.has(String(id))
 
-  function set(chosen: readonly Named[]) {
-    places.value = chosen.map(place => handedPlace(place, recordOf(place)))
-  }
-
   function toggle(place: Named) {
     if (has(place)) places.value = places.value.filter(({ id }) => id !== String(place.id))
     else places.value = [...places.value, handedPlace(place, recordOf(place))]
+  }
+
+  /** Once the server has told more: what was closed meanwhile goes. */
+  function refresh() {
+    places.value = places.value
+      .filter(place => placeState(purpose, recordOf(place)) === 'open')
+      .map(place => (recordOf(place) ? handedPlace(place, recordOf(place)) : place))
   }
 
   /**
@@ -50,7 +53,8 @@ export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => Pl
   function takeStored(onScreen: readonly Named[]) {
     if (getText('nodeTypeId') !== step.nodeTypeId) return
     const known = new Set([...ids.value, ...onScreen.map(({ id }) => String(id))])
-    set(readChosenPlaces(purpose).filter(({ id }) => known.has(id)))
+    places.value = readChosenPlaces(purpose).filter(({ id }) => known.has(id))
+    refresh()
   }
 
   function store({ builddesc, stagesId }: Whereabouts) {
@@ -67,5 +71,5 @@ export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => Pl
     win.open(purpose === 'report' ? 'entering' : 'getNodeDetailSubmit2', { handOff: { jia_proid: '' } })
   }
 
-  return { step, places, has, set, toggle, takeStored, store, handOn }
+  return { step, places, has, toggle, refresh, takeStored, store, handOn }
 }
