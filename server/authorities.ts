@@ -67,6 +67,14 @@ class Authorities {
     }
   }
 
+  /** Somebody else answers for some of these buildings from now on. */
+  release(account: string, stage: string, buildings: readonly string[]): void {
+    const authority = this.of(account).find(({ projectItemId }) => projectItemId === stage)
+    const left = authority?.workingRange.filter(id => !buildings.includes(id)) ?? []
+    if (left.length > 0) this.give({ ...authority!, workingRange: left })
+    else if (authority) this.take(authority)
+  }
+
   /** With the names of everything, as the pages show it. */
   record({ account, workingRange, ...authority }: Authority): Fields {
     const { project, stage } = placeOf(authority)
@@ -118,7 +126,7 @@ const seeds: [string, string, number, number, string][] = [
   ['sgy', 'P002', 0, 1, '技术负责人'],
   ['sgy2', 'P001', 1, 2, '装饰施工员'],
   ['zj', 'P001', 0, 3, '总监理工程师'],
-  ['jly', 'P001', 0, 3, '土建监理员'],
+  ['jly', 'P001', 0, 1, '土建监理员'],
   ['jly', 'P006', 0, 1, '土建监理员'],
   ['jl3', 'P001', 0, 3, '土建监理员'],
   ['jl4', 'P002', 0, 1, '土建监理员'],

@@ -82,11 +82,16 @@ export class AuthorityChanges {
     return change
   }
 
-  decide(approver: Person, id: unknown, { approveStatus, handOverUser, reasonsForRejection = '' }: Fields): void {
+  /** @param decision on the older page the approver may change what is `wanted` */
+  decide(approver: Person, id: unknown, { approveStatus, wanted, ...decision }: Fields): void {
+    const { handOverUser, reasonsForRejection = '' } = decision
     const change = this.find(id)
     if (change.approveUser !== approver.account) throw new Refusal('该申请不由您审批')
     if (change.status !== '0') throw new Refusal('该申请已审批')
-    if (approveStatus === '1') this.carryOut(change, handOverUser)
+    if (approveStatus === '1') {
+      if (wanted) change.wanted = authorityOf(this.world.findPerson(change.account)!, { ...change.wanted, ...wanted })
+      this.carryOut(change, handOverUser)
+    }
     Object.assign(change, { status: approveStatus, reason: reasonsForRejection })
     const todos = todosOf(this.world)
     todos.close(change.id)

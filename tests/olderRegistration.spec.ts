@@ -73,3 +73,58 @@ test('on the older pages a newcomer registers, and is let in with other building
   await newcomer.open('responsibilityAuthority')
   await expect(newcomer.front.locator('.list-row')).toHaveText(['云栖花园>一期', '松间里>一期'])
 })
+
+test('on the older pages somebody asks for another building, and the approver adds one that a colleague hands over', async ({
+  phone,
+  server,
+}) => {
+  const jly = await phone('jly')
+  await jly.open('respScope')
+  await jly.front.locator('.row-group', { hasText: '云栖花园' }).getByText('编辑').tap()
+  await expect(jly.front.locator('.list-row', { hasText: '楼栋' })).toContainText('1#楼')
+  await choose(jly, '楼栋', '2#楼')
+  await jly.tap(/^确认$/)
+  await jly.tap('严守正')
+  server.faults.order({ address: 'workscope/edit', html: 'Bad Gateway', times: 1 })
+  await jly.tap('提交审批')
+  await jly.sees(/服务器繁忙/)
+  await jly.tap('提交审批')
+  await jly.stands('respScope')
+  await jly.sees('待审批')
+
+  const zj = await phone('zj')
+  await zj.open('userProjectApprList')
+  await zj.tap('白露')
+  await zj.tap('交接')
+  await zj.tap('同意')
+  await zj.sees('请选择交接人工作范围.')
+  await zj.tap('交接人')
+  await zj.tap('秦越')
+  await choose(zj, '工作范围', '1#楼', '2#楼')
+  await zj.tap(/^确认$/)
+  await zj.tap('完成')
+  await zj.sees('1#楼,2#楼,3#楼')
+  // Whoever goes back to new work forgets the colleague.
+  await zj.tap('新增')
+  await zj.tap('交接')
+  await zj.tap('同意')
+  await zj.sees('请选择交接人工作范围.')
+  await zj.tap('交接人')
+  await zj.tap('秦越')
+  await choose(zj, '工作范围', '1#楼', '2#楼')
+  await zj.tap(/^确认$/)
+  await zj.tap('完成')
+  await zj.tap('同意')
+  await zj.stands('userProjectApprList')
+  await expect(zj.front.locator('.order-card', { hasText: '白露' })).toContainText('审批通过')
+
+  const colleague = await phone('jl3')
+  for (const [person, buildings] of [
+    [jly, '1#楼,2#楼,3#楼'],
+    [colleague, '1#楼,2#楼'],
+  ] as const) {
+    await person.open('responsibilityAuthority')
+    await person.tap('云栖花园>一期')
+    await expect(person.front.locator('.list-row', { hasText: '楼栋' })).toContainText(buildings)
+  }
+})

@@ -18,7 +18,7 @@ import {
 } from '@/core/server/endpoints'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { useWindow } from '@/core/window/useWindow'
-import { getText, setText } from '@/platform/store'
+import { getRecord, getText, removeKeys, setText } from '@/platform/store'
 import { stationRoles } from './scope'
 import { ask, readLineCompanies, readPosts, type Choice } from './ways'
 
@@ -26,6 +26,8 @@ import { ask, readLineCompanies, readPosts, type Choice } from './ways'
 interface HandBack {
   /** They take the name and the id of the choice; those of several are joined by ",". A post has an id beside its role's. */
   keys: readonly [name: TextKey, id: TextKey, post?: TextKey]
+  /** They go. */
+  ends?: readonly TextKey[]
   /** Says that the keys were written. */
   news: readonly [channel: Channel, message: string]
 }
@@ -37,6 +39,8 @@ export interface Sheet extends HandBack {
   needs?: readonly [key: TextKey, otherwise: string]
   /** Several can be chosen. The first of these keys that is there, also with the empty text, names those chosen before. */
   marks?: readonly TextKey[]
+  /** Without any of these keys all are marked. */
+  marksAll?: boolean
 }
 
 export interface SheetChoice extends Omit<Choice, 'post'> {
@@ -104,6 +108,26 @@ export const approvalSheets = {
   },
 } satisfies Record<string, Sheet>
 
+/** Begins with the buildings of the authority that is being changed. */
+export const ownBuildings: Sheet = { ...sheets.PF, marks: ['pfName', 'projectFloorName'], ends: ['projectFloorName'] }
+
+/** Begins with the buildings that an authority was asked for, or what its approver has made of them. */
+export const wantedBuildings: Sheet = {
+  ...approvalSheets.PF,
+  marks: ['afterEdit', 'workRangeArr', 'workFloor'],
+  ends: ['afterEdit', 'workRangeArr'],
+}
+
+/** Of a colleague, from whom the applicant takes them over. */
+export const buildingsToHandOver: Sheet = {
+  read: async () =>
+    getRecord('floorListBeanList')?.map(({ floorId, floorName }) => ({ id: floorId, name: floorName })) ?? [],
+  keys: ['number', 'numId'],
+  news: ['workRange', 'APPRPF'],
+  marks: ['number'],
+  marksAll: true,
+}
+
 /** The colleague whose work the applicant takes over is chosen in windows of their own. */
 export const handoverPerson: HandBack = { keys: ['apprJjrName', 'apprJjrId'], news: ['APPRJJRSUB', 'APPRJJR'] }
 
@@ -138,8 +162,9 @@ export function isChosen(id: string): boolean {
 }
 
 /** Writes what was chosen, then says so. */
-export function handBack(win: AppWindow, { keys, news }: HandBack, chosen: readonly SheetChoice[]): void {
+export function handBack(win: AppWindow, { keys, ends = [], news }: HandBack, chosen: readonly SheetChoice[]): void {
   const [name, id, postId] = keys
+  removeKeys(...ends)
   setText(name, chosen.map(({ name }) => name).join(','))
   setText(id, chosen.map(({ id }) => id).join(','))
   if (postId) setText(postId, chosen[0]?.managementId ?? '')

@@ -30,4 +30,11 @@ export default {
   userRegisterApprDetail: () => import('./userRegisterApprDetail.vue'),
   userRegisterUserList: () => import('./userRegisterUserList.vue'),
   searchRegisterUser: () => import('./userRegisterUserList.vue'),
+  respScope: () => import('./respScope.vue'),
+  addRespScope: () => import('./addRespScope.vue'),
+  editRespScope: () => import('./addRespScope.vue'),
+  userProjectApprList: () => import('./userProjectApprList.vue'),
+  userProjectApprDetail: () => import('./userProjectApprDetail.vue'),
+  userRegisterProjectPerson: () => import('./userRegisterProjectPerson.vue'),
+  userRegisterHandoverAuthorityt: () => import('./userRegisterHandoverAuthorityt.vue'),
 } satisfies Pages

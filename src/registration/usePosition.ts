@@ -28,12 +28,19 @@ export const emptyPosition = (): Position => ({
   ...{ stationRole: '', position: '', relatedDependentId: '', post: '', roleId: '', managementId: '' },
 })
 
+/** In authorities these stand in place of a company for those who don't build, by station role. */
+export const stationIds: Record<string, string> = { 0: '98', 2: '99' }
+
+/** Whether that is one: a contractor may have one of the others until they choose theirs. */
+export function isCompany(id: string): boolean {
+  return !Object.values(stationIds).includes(id)
+}
+
 interface PositionKind {
   sheets: Record<'GW' | 'JS', Sheet>
   /** Tells the sheet with the posts the station role. */
   flag: 'gwFlag' | 'apprGwFlag'
-  /** Stand in place of a company for those who don't build, by station role. */
-  ids?: Record<string, string>
+  ids?: typeof stationIds
 }
 
 export function usePosition(
