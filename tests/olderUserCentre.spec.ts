@@ -58,3 +58,37 @@ test('whoever signs out on the older page leaves no window open, and comes back 
   await gcs.fillIn('gcs', 'Site2022')
   await gcs.stands('todoList')
 })
+
+test('projects chosen after the older login are downloaded, and one that fails is tried again', async ({
+  phone,
+  server,
+}) => {
+  const sgy = await phone('sgy', { projects: [] })
+  await sgy.open('databasesync')
+  await sgy.tap('临港物流园')
+  await sgy.front.getByRole('checkbox', { name: '东江公司' }).tap()
+  await sgy.tap('望江台')
+  server.faults.order({ address: 'dataInProject', result: '500', desc: '系统繁忙', times: 1 })
+  await sgy.tap(/^同步$/)
+  await expect(sgy.front.getByRole('checkbox', { checked: true })).toHaveText(['临港物流园'])
+  await sgy.tap(/^同步$/)
+  await sgy.tap(/^确定$/)
+  await sgy.stands('todoList')
+  expect(await sgy.stored('projectInfo_P001')).toBeTruthy()
+})
+
+test('a new picture from the older page shows in all windows, and carries a watermark', async ({ phone, server }) => {
+  const gcs = await phone('gcs')
+  await gcs.open('userCenter_content')
+  await gcs.tap('顾以宁')
+  await gcs.tap('点击更换')
+  await gcs.givePhotos(gcs.page.getByText('相册'))
+  await gcs.stands('cropPhoto')
+  await gcs.tap('完成')
+  await gcs.sees('请求成功!')
+  const { body } = server.arrived.findLast(({ path }) => path === 'sysUser/changePhoto')!
+  expect(body).toMatchObject({ loginName: 'gcs', isKeldo: '1', imgs: [expect.stringContaining('watermark')] })
+  await gcs.back()
+  await gcs.stands('userCenter_content')
+  await expect(gcs.front.locator('.person-avatar img')).toHaveAttribute('src', /^blob:/)
+})
