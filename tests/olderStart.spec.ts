@@ -104,6 +104,19 @@ test('whoever takes over a phone by the older login finds nothing of the person 
   await somebody.stands('index')
 })
 
+test('the older login opens by its address alone, and shows managers the reports of their level first', async ({
+  phone,
+}) => {
+  const jt = await phone()
+  await jt.open('olderLogin')
+  await jt.fillIn('jt', samplePassword)
+  await jt.stands('reportAreaList')
+  await expect.poll(() => jt.stored('projectList')).not.toBeNull()
+  await jt.back()
+  await jt.stands('index')
+  await expect(jt.window('databasesync')).toHaveCount(0)
+})
+
 async function swipe({ page, context }: Phone): Promise<void> {
   const session = await context.newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>

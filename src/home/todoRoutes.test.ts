@@ -4,7 +4,7 @@ import type { ProjectRecord, UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { handOver, type HandedValues } from '@/platform/handOff'
 import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
-import { openTodo } from './todoRoutes'
+import { openOlderTodo, openTodo } from './todoRoutes'
 
 const project = { projectId: 'P1', projectName: '云栖花园', roleCode: 'SGY', roleName: '施工员' } as ProjectRecord
 const user = { account: 'sgy', isKeldo: '0', roleCode: 'JSFZR', token: 'old' } as UserRecord
@@ -20,10 +20,10 @@ function todoList(post_default: () => Promise<unknown>) {
 }
 
 /** Opens a to-do and gives the window that came up, as "window: page". */
-async function open(todo: Partial<Message>, reply: object = {}): Promise<string | undefined> {
+async function open(todo: Partial<Message>, reply: object = {}, opens = openTodo): Promise<string | undefined> {
   const window = todoList(async () => ({ ok: true, reply }))
   const message = { messageid: 'M1', servid: 'S1', projectId: 'P1', messagestatus: 0, ...todo } as Message
-  await openTodo(window as unknown as AppWindow, message)
+  await opens(window as unknown as AppWindow, message)
   const [page, options] = window.open.mock.lastCall ?? []
   return page && `${options?.window ?? page}: ${page}`
 }
@@ -93,4 +93,18 @@ test('in a project that the user has no longer, nothing of another project shows
   expect(getRecord('nodeParamsforDetails')?.roleCode).toBe('ZJS')
   expect([getText('currentProId'), getText('currentProName'), getText('OperatorType')]).toEqual(['P9', '', ''])
   expect(getText('roomId')).toBe('')
+})
+
+test('the older list leads to the older windows, in the role that its own list of projects names', async () => {
+  setRecord('userInfo', { ...user, isKeldo: '1' })
+  const role = { roleCode: 'JLY', roleName: '监理员', officeCode: 'O2', projectOfficeCode: '' }
+  setRecord('projectRoleList', [{ projectCode: 'P1', projectName: '云栖花园', ...role }])
+  const report = { servtype: 7, servparm: 0, nodetypeid: 'N1' }
+  expect(await open(report, {}, openOlderTodo)).toMatch('backLogListToEntering')
+  expect(localStorage).toMatchObject({ nodelistid: 'S1', nodeTypeId: 'N1', messageid: 'M1', OperatorType: 'JLY' })
+  expect(getRecord('userInfo')).toMatchObject(role)
+
+  setText('finishCommandId', 'of another order')
+  expect(await open({ servtype: 2, servparm: 3 }, {}, openOlderTodo)).toMatch('instructionOrderConf')
+  expect([getText('sureId'), getText('finishCommandId')]).toEqual(['S1', ''])
 })
