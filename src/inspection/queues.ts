@@ -13,9 +13,9 @@ import { post_default } from '@/core/server/request'
 import { post_multipart } from '@/core/server/upload'
 import { markWaitingPlaces } from '@/core/storage/waitingPlaces'
 import { isDefine, isSame, listProcess } from '@/core/values/values'
-import { getRecord, getText, removeKeys, setText } from '@/platform/store'
+import { getRecord, getText, removeKeys } from '@/platform/store'
 import type { ChosenPlace } from './chosenPlaces'
-import { nodeRoomRecordKey } from './recordKeys'
+import { nodeRoomRecordKey, remember } from './recordKeys'
 
 const columns = ['id', 'pamars', 'view_text'] as const
 
@@ -177,7 +177,7 @@ function recordQueue(table: WorkTable): Queue<NodeOutboxRow> {
         ...options,
         once: true,
       })
-      if (sent.ok) setText(nodeRoomRecordKey(record.houseid, record.typeid, 'submit'), sent.reply.termrecordid ?? '')
+      if (sent.ok) remember(record.houseid, record.typeid, 'submit', sent.reply.termrecordid ?? '')
       return sent
     },
     hasArrived: ({ pamars }, look) => isInspected(JSON.parse(pamars), look),

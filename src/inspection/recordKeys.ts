@@ -1,6 +1,7 @@
 // What the phone remembers of a place and a step: keys that begin with the ids of both.
 
 import type { TextKey } from '@/contract/store'
+import { setText } from '@/platform/store'
 
 /**
  * Without an end: the record saved last. "submit": the server's record. "majPro" and "normalPro": "1" when the main-control
@@ -10,4 +11,13 @@ export type RecordSuffix = '' | 'submit' | 'majPro' | 'normalPro' | 'Result'
 
 export function nodeRoomRecordKey(houseid: string, nodeTypeId: string, suffix: RecordSuffix = ''): TextKey {
   return `${houseid}${nodeTypeId}${suffix}` as TextKey
+}
+
+/** A store that is full only costs what lists tell of the place: its work waits elsewhere. */
+export function remember(houseid: string, nodeTypeId: string, suffix: RecordSuffix, text: string): void {
+  try {
+    setText(nodeRoomRecordKey(houseid, nodeTypeId, suffix), text)
+  } catch (error) {
+    console.warn('An inspection could not be remembered', error)
+  }
 }

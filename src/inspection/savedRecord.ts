@@ -4,17 +4,17 @@ import type { NodeInspectionInfo } from '@/contract/legacyInspection'
 import { createStatement } from '@/contract/tables'
 import { orNothing } from '@/core/storage/database'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { getText, setText } from '@/platform/store'
+import { getText } from '@/platform/store'
 import type { Results } from './findings'
-import { nodeRoomRecordKey } from './recordKeys'
+import { nodeRoomRecordKey, remember } from './recordKeys'
 
 type Place = Pick<NodeInspectionInfo, 'houseid' | 'typeid'>
 
 export function save2LocStorage(record: NodeInspectionInfo, { main, general }: Results): void {
   const { houseid, typeid } = record
-  setText(nodeRoomRecordKey(houseid, typeid), JSON.stringify(record))
-  setText(nodeRoomRecordKey(houseid, typeid, 'normalPro'), general ? '1' : '0')
-  setText(nodeRoomRecordKey(houseid, typeid, 'majPro'), main ? '1' : '0')
+  remember(houseid, typeid, '', JSON.stringify(record))
+  remember(houseid, typeid, 'normalPro', general ? '1' : '0')
+  remember(houseid, typeid, 'majPro', main ? '1' : '0')
 }
 
 export function readSaved({ houseid, typeid }: Place): NodeInspectionInfo | undefined {
