@@ -47,6 +47,11 @@ class Authorities {
     return this.list.filter(authority => authority.account === account)
   }
 
+  /** Whether the person handles what happens at a building. */
+  coversBuilding(account: string, floorId: string): boolean {
+    return this.of(account).some(({ workingRange }) => workingRange.includes(floorId))
+  }
+
   /** In place of the one that the person had in this stage. */
   give(authority: Authority): void {
     this.take(authority)
@@ -134,4 +139,6 @@ const seeds: [string, string, number, number, string][] = [
   ['jl5', 'P005', 1, 6, '安全监理员'],
   ['jlgcs', 'P005', 0, 12, '专业监理工程师'],
   ['dg', 'P001', 0, 3, '电工班长'],
+  ['hk', 'P003', 0, 2, '土建工程师'],
+  ['dt', 'P003', 0, 2, '现场项目经理'],
 ]

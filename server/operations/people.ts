@@ -34,15 +34,20 @@ const kinds: Record<string, RegExp> = {
   2: /^(ZJ|JLY|JLGCS|JFGCS|HKJFGCS|XMBJL)$/,
 }
 
+/** With `fixPersonFlag`: site managers do so, too. */
+const rectifiers = /^(SGY|JSFZR|GYS|JFGCS|HKJFGCS|XCXMJL|HKXCXMJL)$/
+
 export default {
-  /** The fields are named in two ways, and the request says which. */
+  /** The fields are named in two ways, and the request says which. With a `floorId` come those who handle that building. */
   'users/queryList': ({ world, body }) => {
     const project = projects.find(({ projectId }) => projectId === body.projectId)
     const text = String(body.userName ?? '')
     const found = (project ? peopleOf(world, project) : []).filter(
-      ({ userName, roleName, companyName, roleCode }) =>
+      ({ account, userName, roleName, companyName, roleCode }) =>
         [userName, roleName, companyName].some(value => value.includes(text)) &&
-        (kinds[body.showUserType]?.test(roleCode) ?? true),
+        (kinds[body.showUserType]?.test(roleCode) ?? true) &&
+        (String(body.fixPersonFlag) !== 'true' || rectifiers.test(roleCode)) &&
+        (!body.floorId || authoritiesOf(world).coversBuilding(account, body.floorId)),
     )
     return { userList: String(body.allUserInProject) === 'true' ? found.map(contactOf) : found }
   },

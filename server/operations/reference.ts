@@ -1,5 +1,6 @@
 // Reference data: projects, places, people, categories and process nodes for work without a network.
 
+import { authoritiesOf } from '../authorities'
 import { categoryTemplates } from '../categories'
 import { Refusal, type Operations, type Routes } from '../operation'
 import { packageFiles, packagesOf, wholePackageOf } from '../packages'
@@ -23,14 +24,17 @@ export default {
     if (!project) throw new Refusal('您没有该项目的权限')
     const places = placesOf(project.projectId)
     const people = peopleOf(world, project)
-    const builders = people.filter(({ isKeldo, roleCode }) => isKeldo === '0' && /^(SGY|JSFZR)$/.test(roleCode))
+    const handlersOf = (floorId: string) =>
+      people.filter(({ account }) => authoritiesOf(world).coversBuilding(account, floorId))
     const buildings = places.stages.flatMap(({ floorData }) => floorData)
     return {
       projectData: [{ projectId: project.projectId, projectName: project.projectName, itemData: places.stages }],
       room: { picList: places.drawings, roomList: places.rooms },
       apartmentRenderingsList: places.zonedDrawings,
       correctiveUser: [],
-      floorManager: buildings.flatMap(({ floorId }) => builders.map(({ account }) => ({ account, floorId }))),
+      floorManager: buildings.flatMap(({ floorId }) =>
+        handlersOf(floorId).map(({ account }) => ({ account, floorId })),
+      ),
       projectPersonData: people,
       projectLayer: places.storeys,
       projectFloorDXJX: places.machines,

@@ -11,8 +11,8 @@ import type { RequestFields } from '@/core/server/requestFields'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 
 export interface PeopleSource {
-  /** The table. */
-  cache: string
+  /** The table. Without one the phone knows who handles the building in `fields`, or any where that is empty. */
+  cache?: string
   projectId: string
   /** Whom the server is asked for, beside the project. */
   fields?: RequestFields
@@ -21,11 +21,16 @@ export interface PeopleSource {
 /** Of the tables that only a picker has; any other one has its shape from the contract, as whoever else fills it needs it. */
 const own = { columns: ['account', 'companyId', 'companyName', 'isKeldo', 'mobile', 'roleName', 'userName', 'proId'] }
 
+const handlers = `account IN (SELECT account FROM floorManager WHERE proId = ? AND ? IN ('', floorId))`
+
 /** In the order of the server's list, so that nobody moves under the finger when the fresh one comes. */
-export async function cachedPeople({ cache, projectId }: PeopleSource): Promise<Person[]> {
-  const statement = `SELECT * FROM ${cache} WHERE proId = ? AND companyId <> '' ORDER BY rowid`
+export async function cachedPeople({ cache, projectId, fields }: PeopleSource): Promise<Person[]> {
+  const [table, condition, values] = cache
+    ? [cache, `companyId <> ''`, []]
+    : ['projectPersonData', handlers, [projectId, String(fields?.floorId ?? '')]]
+  const statement = `SELECT * FROM ${table} WHERE proId = ? AND ${condition} ORDER BY rowid`
   try {
-    return (await SQLite_selSql<PersonRecord>(statement, [projectId])).map(readPerson)
+    return (await SQLite_selSql<PersonRecord>(statement, [projectId, ...values])).map(readPerson)
   } catch (error) {
     if (error instanceof DatabaseFailure) return []
     throw error
@@ -45,11 +50,11 @@ export async function fetchPeople(
   const { ok, reply } = await post_default<{ userList?: PersonRecord[] }>(window, phone_query_URL, fields, options)
   if (!ok || !reply.userList) return undefined
   const people = reply.userList.map(readPerson)
-  void keepPeople(source, people)
+  if (source.cache) void keepPeople(source.cache, source.projectId, people)
   return people
 }
 
-function keepPeople({ cache, projectId }: PeopleSource, people: Person[]): Promise<void> {
+function keepPeople(cache: string, projectId: string, people: Person[]): Promise<void> {
   const table = cache in tables ? tables[cache as TableName] : own
   const columns: readonly string[] = table.columns
   const records: Record<string, string>[] = people.map(person => ({ ...person, proId: projectId }))

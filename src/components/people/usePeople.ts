@@ -1,6 +1,7 @@
 // The people of the current project, as a picker lists them: first those that the phone holds, then the server's.
 //
 //   const people = usePeople({ cache: 'checkpersonData', fields: { showUserType: '2' } })
+//   const people = usePeople({ fields: { allUserInProject: 'false', floorId } })             who handles the building
 
 import { computed, reactive, ref } from 'vue'
 import type { Person } from '@/contract/people'
@@ -42,7 +43,7 @@ export function usePeople({ without, ...kind }: Omit<PeopleSource, 'projectId'> 
     return fresh ?? known ?? knownPeople('projectPersonData')
   }
 
-  async function knownPeople(cache: string): Promise<Person[] | undefined> {
+  async function knownPeople(cache?: string): Promise<Person[] | undefined> {
     const people = await win.whileOpen(cachedPeople({ ...source, cache }))
     return people.length > 0 ? people : undefined
   }

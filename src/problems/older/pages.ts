@@ -43,7 +43,11 @@ export default {
   searchGardenNum: searchPile,
   waitingQuestion: () => import('./waitingQuestion.vue'),
   fixProManage: { load: () => import('./fixProManage.vue'), serves: true },
+  proManage: { load: () => import('./fixProManage.vue'), serves: true },
   proManage2: { load: () => import('./fixProManage.vue'), serves: true },
+
+  projectPersonel: { load: () => import('./projectPersonel.vue'), serves: true },
+  ccproManage2: { load: () => import('./projectPersonel.vue'), serves: true },
 
   approveDelayList: () => import('./approveDelayList.vue'),
   approveDelayOperate: () => import('./approveDelayOperate.vue'),
