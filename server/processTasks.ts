@@ -113,7 +113,7 @@ export class ProcessTasks {
 
   private report(person: Person, fields: Fields): Report {
     const known = fields.manyId ? this.find(fields) : this.start(person, fields)
-    if (known.state === 1 && known.entries.length > 0) throw new Refusal('该部位已提报')
+    if (known.state === 1 && known.entries.length > 0 && !fields.submission) throw new Refusal('该部位已提报')
     if (known.totalRate === 100) throw new Refusal('该部位已验收合格')
     if (!this.world.findPerson(fields.reception)) throw new Refusal('请选择验收人')
     if (!fields.submission && fields.nodeItemlist?.some(isFailed)) throw new Refusal('验收项必须全部合格才能提交')

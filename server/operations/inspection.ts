@@ -1,6 +1,7 @@
 // Process reports as the older inspection knows them: submissions, each of one step at several places. A place goes by its
 // id and the step's `nodeTypeId`; its record on the server is the report, by `manyId`.
 
+import { randomUUID } from 'node:crypto'
 import type { NodeItemResult } from '../../src/contract/acceptance'
 import type { NodeDetailRecord, NodeDetailRow, NodeListRow } from '../../src/contract/legacyInspection'
 import { pageOf, Refusal, type Fields, type Operation, type Operations } from '../operation'
@@ -44,7 +45,7 @@ export default {
     const { proid, typeid, houseid, committype, mainpass, fpresent, imgs: fileUrls = [] } = body
     const results = { nodeItemlist: resultsOf(stepAt(proid, typeid, houseid), body.termlist ?? []), fileUrls }
     if (Number(committype) === 1) {
-      const termrecordid = `C${selfChecksOf(world).size + 1}`
+      const termrecordid = `C${randomUUID()}`
       selfChecksOf(world).set(termrecordid, results)
       return { termrecordid }
     }
@@ -57,7 +58,7 @@ export default {
     return { termrecordid: manyId }
   },
 
-  /** What waits for its supervisor already stays there. */
+  /** What waits for its supervisor already stays there, unless it was checked anew. */
   'node/createnodelist': ({ world, person, body }) => {
     const { proid: projectId, typeid, nodelist, checkPresionId } = body
     const submission = `L${submissionsOf(world).length + 1}`
@@ -67,9 +68,13 @@ export default {
       const reception = checkPresionId || known?.reception
       if (!world.findPerson(reception)) throw new Refusal('请选择监理员')
       const place = { projectId, relPlanNodeId: stepAt(projectId, typeid, houseid).id, subjectIdList: [houseid] }
-      return { known, report: { ...place, ...selfChecksOf(world).get(termrecordid), reception, submission } }
+      return { termrecordid, waits: known?.state === 1, report: { ...place, reception, submission } }
     })
-    for (const { known, report } of places) if (known?.state !== 1) processTasksOf(world).save(person, report)
+    for (const { termrecordid, waits, report } of places) {
+      const selfCheck = selfChecksOf(world).get(termrecordid)
+      selfChecksOf(world).delete(termrecordid)
+      if (!waits || selfCheck) processTasksOf(world).save(person, { ...selfCheck, ...report })
+    }
   },
 
   /** `nodestate` 0 asks for all, 1 for what waits to be accepted, 2 for what was accepted or not, 3 for what was sampled. */
