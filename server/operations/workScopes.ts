@@ -81,13 +81,14 @@ function wantedIn(world: World, { account }: Person, id: unknown): Authority {
   return wanted
 }
 
-/** What people of the same company and role answer for in the stage. */
+/** What people of the same company and role answer for in the stage, unless that is about to change. */
 function colleaguesOf(world: World, { account, projectItemId, roleId }: Authority): Authority[] {
   const { companyId } = world.findPerson(account)!
   return world.people
     .filter(person => person.companyId === companyId && person.account !== account)
     .flatMap(person => authoritiesOf(world).of(person.account))
     .filter(authority => authority.projectItemId === projectItemId && authority.roleId === roleId)
+    .filter(authority => !authorityChangesOf(world).waitingFor(authority.account, projectItemId))
 }
 
 function recordOf(world: World, authority: Authority): Fields {

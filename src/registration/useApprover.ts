@@ -16,10 +16,11 @@ interface Approved {
   approveUser: string
 }
 
-export function useApprover(form: Approved) {
+/** @param companyId may be chosen later */
+export function useApprover(form: Approved, companyId = '') {
   const win = useWindow()
-  const company = ref('')
-  const approvers = useRecord(() => approversOf(win, company.value).read(), { waits: true })
+  const company = ref(companyId)
+  const approvers = useRecord(() => approversOf(win, company.value).read(), { waits: !companyId })
   const found = computed(() => (company.value ? approvers.value : undefined))
   const name = '注册审批人'
 
