@@ -3,23 +3,16 @@
 //
 //   const chosen = useChosenPlaces('report', ({ id }) => records.get(id))
 //   <CellGrid :cells="places" :is-chosen="chosen.has" @choose="index => chosen.toggle(places[index]!)" />
-//   chosen.store({ builddesc, stagesId })
-//   chosen.handOn()
+//   chosen.handOn({ builddesc, stagesId })
 
 import { computed, shallowRef } from 'vue'
 import type { PlaceRecord } from '@/contract/legacyInspection'
 import { useWindow } from '@/core/window/useWindow'
-import { getText, setText } from '@/platform/store'
+import { getText } from '@/platform/store'
 import { readChosenPlaces, storeChosenPlaces, type HandedPlace, type Purpose } from '../chosenPlaces'
 import { handedPlace, placeState } from './placeStates'
 
 type Named = Pick<HandedPlace, 'id' | 'name'>
-
-/** Where the chosen places lie. */
-interface Whereabouts {
-  builddesc: string
-  stagesId: string
-}
 
 export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => PlaceRecord | undefined) {
   const win = useWindow()
@@ -57,19 +50,13 @@ export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => Pl
     refresh()
   }
 
-  function store({ builddesc, stagesId }: Whereabouts) {
+  /** @param whereabouts where the places lie */
+  function handOn({ builddesc, stagesId }: { builddesc: string; stagesId: string }) {
     storeChosenPlaces(purpose, places.value)
-    setText('builddesc', builddesc)
-    if (purpose === 'report') setText('stagesId', stagesId)
-    setText('nodeTypeId', step.nodeTypeId)
-    setText('nodeTypeName', step.nodeTypeName)
-    setText('node_scopetype', step.node_scopetype)
-    setText('node_parentBlockName', step.node_parentBlockName)
+    const handOff = { ...step, builddesc, jia_proid: '' }
+    if (purpose === 'report') win.open('entering', { handOff: { ...handOff, stagesId } })
+    else win.open('getNodeDetailSubmit2', { handOff })
   }
 
-  function handOn() {
-    win.open(purpose === 'report' ? 'entering' : 'getNodeDetailSubmit2', { handOff: { jia_proid: '' } })
-  }
-
-  return { step, places, has, toggle, refresh, takeStored, store, handOn }
+  return { step, places, has, toggle, refresh, takeStored, handOn }
 }
