@@ -109,3 +109,86 @@ test('a rectifier is found by company, also without a network', async ({ phone, 
   const keys = ['newSelectPersonId', 'newSelectUserName', 'fixProcompanyId', 'fixProCompanyName']
   expect(await Promise.all(keys.map(key => gcs.stored(key)))).toEqual(['sgy', '石大勇', 'SG01', '禾川建筑工程有限公司'])
 })
+
+test('the older windows know from every tap where a problem lies', async ({ phone }) => {
+  const gcs = await phone('gcs')
+  const place = async (...more: string[]) => {
+    const keys = ['roomdesc', 'searchFlag', 'searchRoom2.desFlag', 'floorId', ...more]
+    return Promise.all(keys.map(key => gcs.stored(key)))
+  }
+  await gcs.open('searchRoom')
+  await gcs.sees('Z1')
+  expect(await place()).toEqual(['云栖花园>一期>总图>桩基', '2', 'false', 'P001-01-F01'])
+  await gcs.tap('2#楼')
+  await gcs.tap('二单元')
+  await gcs.sees('1101')
+  expect(await place('searchUnitId')).toEqual([
+    '云栖花园>一期>2#楼>二单元',
+    '0',
+    'true',
+    'P001-01-F02',
+    'P001-01-F02-U2',
+  ])
+
+  await gcs.tap('搜索')
+  await gcs.front.getByPlaceholder('请输入房间号').fill('1_2')
+  await expect(gcs.front.locator('.cell-grid button')).toHaveText(['102', '1102'])
+  await gcs.cell('102').tap()
+  await gcs.stands('pointQuestion')
+  expect(await place('roomId')).toEqual([
+    ...['云栖花园>一期>2#楼>二单元>102', '0', 'true', 'P001-01-F02', 'P001-01-F02-U2-102'],
+  ])
+  await gcs.back()
+  await gcs.stands('searchRoom')
+
+  // Another stage begins around its buildings, and so does the place that is chosen there.
+  await gcs.tap('二期')
+  await gcs.cell('Z3').tap()
+  await gcs.stands('pointQuestion')
+  expect(await place()).toEqual(['云栖花园>二期>总图>桩基>Z3', '2', 'false', ''])
+  await gcs.back()
+  await gcs.tap('其他')
+  await gcs.tap(/^确定$/)
+  await gcs.sees('位置描述不能为空!')
+  await gcs.front.locator('textarea').fill('北门外 30 米')
+  await gcs.tap(/^确定$/)
+  await gcs.stands('addQuestionView')
+  await gcs.sees('云栖花园>二期>总图>其他>北门外 30 米')
+  expect(await gcs.stored('searchFlag')).toBe('4')
+})
+
+test('in a logistics project the older windows look for areas of one kind', async ({ phone }) => {
+  const gcs = await phone('gcs', {
+    projects: ['临港物流园'],
+    stored: { currentProId: 'P002', currentProName: '临港物流园' },
+  })
+  await gcs.open('searchRoom')
+  await gcs.tap('门卫室')
+  await expect(gcs.front.locator('.found .cell-grid button')).toHaveText(['北门卫室', '南门卫室'])
+  await gcs.tap('搜索')
+  await gcs.front.locator('input').fill('门')
+  await expect(gcs.front.locator('.cell-grid button')).toHaveText(['北门卫室', '南门卫室'])
+  await gcs.tap('南门卫室')
+  await gcs.stands('pointQuestion')
+  expect(await gcs.stored('roomdesc')).toBe('临港物流园>一期>总图>门卫室>南门卫室')
+})
+
+test('who handles the building is offered also without a network, and stays a recipient', async ({ phone }) => {
+  const gcs = await phone('gcs', { stored: { floorId: 'P001-01-F03' } })
+  await gcs.goOffline()
+  await gcs.open('proManage')
+  await gcs.sees('秦越')
+  await expect(gcs.front.getByText('石大勇')).toHaveCount(0)
+  await gcs.tap('秦越')
+  await gcs.stands('todoList')
+  expect(await gcs.stored('selectPersonId')).toBe('jl3')
+
+  await gcs.open('projectPersonel')
+  await gcs.front.locator('[type=search]').fill('监理')
+  await gcs.tap('严守正')
+  await gcs.tap('完成')
+  await gcs.open('projectPersonel')
+  await gcs.sees('人员（1）')
+  await expect(gcs.front.locator('[aria-checked=true]')).toHaveText(/严守正/)
+  expect(await gcs.stored('CCPersonSelectArr')).toBe('["zj"]')
+})
