@@ -1,7 +1,7 @@
 // The older inspection: self-check, acceptance and spot check of places, and what has come of them.
 
 /** The submission of places that a page shows, its project as for `PlaceKeys`, and the message that led there. */
-type OfSubmission = ['nodelistid', 'jia_proid', 'nodeTypeId'?, 'messageid'?]
+type OfSubmission = ['nodelistid', 'jia_proid', 'nodeTypeId'?, 'messageid'?, 'nodeTypeName'?, 'builddesc'?]
 
 /** What every form is handed. Whoever has no project of its own writes `jia_proid` empty: the current one is meant. */
 type PlaceKeys = [
@@ -23,7 +23,7 @@ declare module './pages' {
     nodeInspectionCheckMes: PlaceKeys
     nodeInspectionReCheck: [...PlaceKeys, 'nodeHouseId'?, 'fpresent'?]
     nodeInspectionCheckDetail: PlaceKeys
-    failNodeTonodeInspection: ['houseid', 'roomname', 'committype', 'nodeInspectionType']
+    failNodeTonodeInspection: ['houseid', 'roomname', 'committype', 'nodeInspectionType', ...StepKeys, 'builddesc'?]
     nodeHistoryInfo: ['houseid', 'nodeTypeId']
 
     getNodeList: []

@@ -19,6 +19,7 @@ export default {
   entering: () => import('./lists/entering.vue'),
   backLogListToEntering: () => import('./lists/backLogListToEntering.vue'),
   getNodeDetailSubmit2: () => import('./lists/getNodeDetailSubmit2.vue'),
+  failNodeTonodeInspection: () => import('./lists/failNodeTonodeInspection.vue'),
 
   getNodeList: submissionList,
   getNodeListJia: submissionList,

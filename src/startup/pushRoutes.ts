@@ -94,8 +94,10 @@ export const olderPushRoutes: PushRoutes = {
     {
       types: [7, 13],
       parms: [1, 2, 4],
-      leads: (open, { servid, messageid, projectId }) =>
-        open('getNodeDetailSubmit', { handOff: { messageid, nodelistid: servid, jia_proid: projectId || '' } }),
+      leads: (open, { servid, messageid, nodetypeid, projectId }) =>
+        open('getNodeDetailSubmit', {
+          handOff: { messageid, nodelistid: servid, nodeTypeId: nodetypeid, jia_proid: projectId || '' },
+        }),
     },
     ofRequisition([7, 13], [3]),
   ],
