@@ -1,7 +1,7 @@
 // What the form of a new problem holds, how it starts, and what becomes of it.
 
 import type { Check } from '@/components/form/fields'
-import type { Recipient } from '@/contract/people'
+import type { Person, Recipient } from '@/contract/people'
 import type { ProblemFamily } from '@/contract/problems'
 import type { OutboxRow } from '@/contract/queues'
 import { formatDate } from '@/core/texts/dates'
@@ -55,13 +55,29 @@ export function newProblem(): NewProblem {
     ishurry: false,
     bugdesc: '',
     imgList: [],
-    fixpersonid: getText('newSelectPersonId'),
-    fixpersonName: getText('newSelectUserName'),
-    coopCompanyId: getText('fixProcompanyId'),
-    coopCompanyName: getText('fixProCompanyName'),
+    ...lastRectifier(),
     ...checker(),
     selectPersonInfo: getRecord('selectPersonInfo') ?? [],
   }
+}
+
+type Rectifier = Pick<Person, 'account' | 'userName' | 'companyId' | 'companyName'>
+
+export function rectifierOf({ account, userName, companyId, companyName }: Rectifier) {
+  return { fixpersonid: account, fixpersonName: userName, coopCompanyId: companyId, coopCompanyName: companyName }
+}
+
+export function checkerOf({ account, userName }: Pick<Person, 'account' | 'userName'>) {
+  return { checkpersonid: account, checkpersonName: userName }
+}
+
+export function lastRectifier() {
+  return rectifierOf({
+    account: getText('newSelectPersonId'),
+    userName: getText('newSelectUserName'),
+    companyId: getText('fixProcompanyId'),
+    companyName: getText('fixProCompanyName'),
+  })
 }
 
 /** Who isn't a manager checks their own problems, unless they chose somebody. */
