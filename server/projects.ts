@@ -49,7 +49,9 @@ export const projects: SampleProject[] = [
     companyname: '香港公司',
     ...south,
     projectType: 'LX002',
-    people: ['jt', 'hk', 'sgy', 'jly'],
+    people: ['jt', 'hk', 'sgy', 'jly', 'dt', 'jd'],
+    // One site manager for each of the two roles by which problem forms look for one.
+    roles: { jd: { roleCode: 'HKXCXMJL', roleName: '香港现场项目经理' } },
   },
   // No stage of it is published yet.
   {

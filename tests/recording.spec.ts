@@ -94,3 +94,48 @@ test('problems that are recorded window by window in the basement wait there, an
     .map(({ servid }) => servid)
   expect(waiting).toEqual(expect.arrayContaining(recorded.map(({ bugid }) => bugid)))
 })
+
+test('a waiting problem that is opened again in another project stays what it was, but for its checker', async ({
+  phone,
+  server,
+}) => {
+  test.setTimeout(180_000)
+  const place = {
+    roomId: 'P001-01-F01-U1-102',
+    roomdesc: '云栖花园>一期>1#楼>一单元>102',
+    stagesInfo_itemId: 'P001-01',
+  }
+  const inBuilding = { floorId: 'P001-01-F01', 'searchRoom2.desFlag': 'true', searchFlag: '0', dataTag: '1' }
+  const gcs = await phone('gcs', {
+    projects: ['云栖花园', '临港物流园'],
+    stored: { ...stored, ...place, ...inBuilding },
+  })
+  await gcs.open('pointQuestion')
+  await mark(gcs, 0.4, 0.3)
+  await gcs.tap('下一步')
+  await fillIn(gcs, '露筋')
+  await gcs.tap('是否加急')
+  await gcs.front.locator('textarea').fill('梁底露筋 "两处"')
+  await gcs.tap('抄送人')
+  await gcs.tap('严守正')
+  await gcs.tap('完成')
+  await gcs.tap(/^提交$/)
+  await gcs.stands('waitingQuestion')
+
+  await gcs.store({ currentProId: 'P002', currentProName: '临港物流园', stagesInfo_itemId: 'P002-01', dataTag: '2' })
+  await gcs.tap('露筋')
+  await gcs.tap('验证人')
+  await gcs.tap('白露')
+  await gcs.tap(/^提交$/)
+  await gcs.tap('确认提交')
+  await gcs.sees('暂无待提交问题')
+  const sent = server.arrived.filter(({ path }) => path.includes('bugCreate'))
+  expect(sent.map(({ body }) => body)).toMatchObject([
+    {
+      ...{ projectid: 'P001', projectitemid: 'P001-01', R_projectid: 'P001', lineCompanyId: 'KD01', isClimate: '1' },
+      ...{ roomid: place.roomId, roomdesc: place.roomdesc, bugdesc: '梁底露筋 "两处"', ifhurry: '1' },
+      ...{ fixpersonid: 'sgy', coopCompanyId: 'SG01', coopCompanyName: '禾川建筑工程有限公司', ccpersonid: 'zj' },
+      checkpersonid: 'jly',
+    },
+  ])
+})
