@@ -1,0 +1,66 @@
+import { picturesOf } from '../server/operations/files'
+import { processTasksOf } from '../server/processTasks'
+import { expect, launchBrowser, startPhone, test } from './phone'
+
+test('rooms that a supervisor accepts without a network outlive the browser, and reach the server once', async ({
+  server,
+}, testInfo) => {
+  const storage = testInfo.outputPath('phone')
+  let jly = await startPhone(await launchBrowser(storage), { server })
+  await jly.logIn('jly')
+  await jly.open('getNodeList')
+  await jly.tap('101、102、103')
+  await jly.sees('报验节点：卫生间闭水试验')
+  await jly.goOffline()
+  for (const room of ['101', '102', '103']) {
+    await jly.front.locator('li', { hasText: room }).getByText('录入').tap()
+    await jly.addPhoto()
+    if (room === '102') await jly.front.getByRole('slider').fill('60')
+    if (room === '103') await jly.front.getByText('不合格').first().tap()
+    else
+      await jly.front
+        .getByText(/^\s*合格\s*$/)
+        .first()
+        .tap()
+    await jly.tap('确认提验')
+    await jly.stands('waitingNodeList')
+    await jly.back()
+  }
+  await jly.context.close()
+
+  jly = await startPhone(await launchBrowser(storage), { server })
+  await jly.open('waitingNodeList')
+  const waiting = jly.front.locator('.waiting')
+  await expect(waiting).toHaveText([/101/, /102/, /103/])
+  const sent: string[] = []
+  jly.page.on('request', request => {
+    if (request.url().includes('createnode.do')) sent.push(request.postDataJSON().roomname)
+  })
+  const first = { address: 'createnode.do', delay: 0, times: 1 }
+  server.faults.order(first)
+  server.faults.order({ address: 'createnode.do', result: '500', desc: '系统繁忙', times: 1 })
+  await jly.tap('确认提交')
+  await jly.sees('第2条详情提交不成功，请再次提交!500:系统繁忙')
+  await jly.tap(/^确认$/)
+  await expect(waiting).toHaveText([/102/, /103/])
+  await jly.tap('确认提交')
+  await jly.sees('暂无待提交节点')
+  expect(sent).toEqual(['101', '102', '102', '103'])
+
+  const rooms = processTasksOf(server.world).reports.filter(
+    ({ step, position }) => step.nodeName === '卫生间闭水试验' && position.id.startsWith('P001-01-F02-U2-'),
+  )
+  const stands = rooms.map(({ position, state, totalRate, entries }) => [
+    position.name,
+    state,
+    totalRate,
+    entries.length,
+  ])
+  expect(stands).toEqual([
+    ['101', 2, 100, 2],
+    ['102', 2, 60, 2],
+    ['103', 7, 0, 2],
+  ])
+  expect(picturesOf(server.world).size).toBe(3)
+  await jly.context.close()
+})
