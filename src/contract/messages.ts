@@ -40,5 +40,5 @@ declare module './channels' {
 
 /** `extras.type`: 0 a to-do, 1 a notification. */
 export interface PushRecord {
-  extras?: { type?: number | string }
+  extras?: Partial<Message> & { type?: number | string }
 }

@@ -111,12 +111,13 @@ export async function notificationToPage(window: AppWindow, push: string, routes
   if (!message) return
   setText('OperatorType', operatorTypeOf(user.roleCode))
   const roleCode = routes.entersProject ? enterProjectOfRole(message.projectId) : user.roleCode
-  await openMessage(window, isSame(message.type, 0) ? routes.todos : routes.notifications, message, roleCode)
+  const table = isSame(message.type, 0) ? routes.todos : routes.notifications
+  await openMessage(window, table, message as Message, roleCode)
 }
 
-function readPush(push: string): (Message & { type: number | string }) | undefined {
+function readPush(push: string): PushRecord['extras'] {
   try {
-    return (JSON.parse(push) as PushRecord).extras as (Message & { type: number | string }) | undefined
+    return (JSON.parse(push) as PushRecord).extras
   } catch {
     return undefined
   }
