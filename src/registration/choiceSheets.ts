@@ -26,7 +26,7 @@ import { ask, readLineCompanies, readPosts, type Choice } from './ways'
 interface HandBack {
   /** They take the name and the id of the choice; those of several are joined by ",". A post has an id beside its role's. */
   keys: readonly [name: TextKey, id: TextKey, post?: TextKey]
-  /** They go. */
+  /** What they hold is out of date then. */
   ends?: readonly TextKey[]
   /** Says that the keys were written. */
   news: readonly [channel: Channel, message: string]
@@ -190,7 +190,7 @@ function builders(win: AppWindow) {
 }
 
 async function posts(win: AppWindow, company: string, flag: string): Promise<SheetChoice[] | undefined> {
-  const groupCode = stationRoles[Number(flag)]
+  const groupCode = stationRoles[Number.parseInt(flag)]
   if (!groupCode) return []
   const read = await readPosts(win, company, groupCode)
   return read?.map(({ roleId, managementId, managementName }) => ({ id: roleId, name: managementName, managementId }))

@@ -62,9 +62,9 @@ export function usePosition(
     if (!['0', '1', '2'].includes(stationRole)) return
     setText(flag, stationRole)
     form.stationRole = stationRole
-    const shown = { id: ids[stationRole] ?? '', name: stationRole === '0' ? '监理' : t('ID_OTHER') }
-    const { id, name } = stationRole === '1' ? (builder ?? { id: form.relatedDependentId, name: form.position }) : shown
-    Object.assign(form, { position: name, relatedDependentId: id })
+    const name = stationRole === '0' ? '监理' : t('ID_OTHER')
+    const shown = stationRole === '1' ? builder : { id: ids[stationRole] ?? '', name }
+    if (shown) Object.assign(form, { position: shown.name, relatedDependentId: shown.id })
   }
 
   /** Posts depend on it. */

@@ -53,8 +53,9 @@ export function openStageWay(win: AppWindow): Way {
 
   async function readAreas() {
     const read = await readLineCompanies(win)
-    companies = read ?? []
-    return read && [...new Map(read.map(({ areaId, areaName }) => [areaId, { id: areaId, name: areaName }])).values()]
+    if (!read) return undefined
+    companies = read
+    return [...new Map(companies.map(({ areaId, areaName }) => [areaId, { id: areaId, name: areaName }])).values()]
   }
 
   return ([area, company, project, stage]) => {
