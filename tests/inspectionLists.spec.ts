@@ -1,0 +1,117 @@
+import type { SampleServer } from '../server/createServer'
+import { positionsOf } from '../server/positions'
+import { stepsOf } from '../server/processNodes'
+import { processTasksOf } from '../server/processTasks'
+import { expect, test, type Phone } from './phone'
+
+test('a refused room is checked anew, the accepted one sampled, and the live list says the same', async ({
+  phone,
+  server,
+}) => {
+  const reports = reportRooms(server)
+  const sgy = await phone('sgy')
+  await sgy.open('getNodeListSubmit')
+  await sgy.tap('901、902、903')
+  await place(sgy, '903').getByText('录入').tap()
+  await sgy.sees('2#楼>一单元>903')
+  await sgy.addPhoto()
+  // The record arrives, its list doesn't: the supervisor must not wait for a place that nobody has reported.
+  server.faults.order({ address: 'createnodelist', html: 'Bad Gateway', times: 1 })
+  await sgy.tap('完成')
+  await expect(sgy.front.getByRole('button', { name: '完成' })).toBeEnabled()
+  expect(reports[2]!.state).toBe(7)
+  await sgy.tap('完成')
+  await sgy.stands('getNodeDetailSubmit')
+  await expect(place(sgy, '903')).toContainText('待验收')
+
+  const gcs = await phone('gcs')
+  await gcs.open('getNodeListJia')
+  await gcs.tap('901、902、903')
+  await expect(place(gcs, '902')).toContainText('60%')
+  await place(gcs, '901').getByText('抽检').tap()
+  await gcs.tap('确认提验')
+  await gcs.stands('waitingNodeList')
+  await gcs.tap('确认提交')
+  await gcs.sees('暂无待提交节点')
+  await gcs.back()
+  await place(gcs, '901').getByText('合格').tap()
+  await gcs.front.getByRole('button', { name: '历史详情' }).tap()
+  for (const step of ['自检：石大勇', '初检：白露', '终检：顾以宁']) await gcs.sees(step)
+
+  expect(reports.map(({ state, totalRate }) => [state, totalRate])).toEqual([
+    [6, 100],
+    [2, 60],
+    [1, 0],
+  ])
+  await sgy.open('nodeManagement')
+  for (const [room, state] of [
+    ['901', '抽检合格'],
+    ['902', '验收合格'],
+    ['903', '待验收'],
+  ])
+    await expect(sgy.front.locator('.process-card', { hasText: `2#楼>一单元>${room}` })).toContainText(state!)
+})
+
+test('of a submission that came back two rooms go to the supervisor, and the third can follow', async ({
+  phone,
+  server,
+}) => {
+  const typeid = stepNamed('墙面抹灰').nodeTypeId
+  const sgy = await phone('sgy', { stored: { nodelistid: 'S3', nodeTypeId: typeid, jia_proid: '' } })
+  await sgy.open('backLogListToEntering')
+  await sgy.tap('全部提交')
+  await sgy.sees('监理员不能为空!')
+  await chooseSupervisor(sgy)
+  // Whoever looks again and chooses nobody keeps the one that the page shows.
+  await sgy.tap('监理')
+  await sgy.tap('关闭')
+  await sgy.tap('101')
+  await sgy.tap('102')
+  await sgy.tap('提交已选项')
+  await sgy.sees('102,101')
+  await sgy.back()
+
+  await sgy.open('backLogListToEntering')
+  await chooseSupervisor(sgy)
+  await sgy.tap('全部提交')
+  await sgy.sees('102,101  已经编辑，不能重复提交，请重新选择')
+  await sgy.tap('确定')
+  await sgy.open('backLogListToEntering')
+  await chooseSupervisor(sgy)
+  await sgy.tap('103')
+  await sgy.tap('提交已选项')
+  await sgy.tap('确认提交')
+  await sgy.sees('暂无待提交节点')
+  const lists = server.arrived.filter(({ path }) => path === 'node/createnodelist').map(({ body }) => body)
+  expect(lists.map(({ checkPresionId, nodelist }) => [checkPresionId, nodelist.length])).toEqual([
+    ['jly', 2],
+    ['jly', 1],
+  ])
+})
+
+/** One is complete, one accepted at 60 %, one refused. */
+function reportRooms({ world }: SampleServer) {
+  const [sgy, jly] = ['sgy', 'jly'].map(account => world.findPerson(account)!)
+  const tasks = processTasksOf(world)
+  const relPlanNodeId = stepNamed('卫生间闭水试验').id
+  const rooms = [...positionsOf('P001').values()].filter(({ address }) => /一期>2#楼>一单元>90\d$/.test(address))
+  return rooms.map(({ id }, index) => {
+    const fields = { projectId: 'P001', relPlanNodeId, subjectIdList: [id], reception: 'jly', submission: 'today' }
+    const { manyId } = tasks.save(sgy!, fields)
+    return tasks.save(jly!, { manyId, totalRate: [100, 60, 0][index], passed: index < 2 })
+  })
+}
+
+function stepNamed(name: string) {
+  return [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === name)!
+}
+
+function place({ front }: Phone, name: string) {
+  return front.getByRole('listitem').filter({ hasText: name })
+}
+
+async function chooseSupervisor(phone: Phone): Promise<void> {
+  await phone.tap('监理')
+  await phone.tap('白露')
+  await phone.tap('完成')
+}
