@@ -14,8 +14,12 @@ Object.defineProperty(navigator, 'locks', {
   value: { request: (_name: string, _options: LockOptions, run: (lock: object) => unknown) => run({}) },
 })
 const arrived: Record<string, unknown>[] = []
-vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+let isAnswerLost = false
+vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
+  const history = { nodeDate: '2999-01-01 09:00:00', nodedetailtype: 1, userName: 'sgy' }
+  if (url.includes('getnodedetailhis')) return Response.json({ result: '200', nodeGetDetailHisList: [history] })
   arrived.push(JSON.parse(String(body)))
+  if (isAnswerLost) throw new TypeError('Failed to fetch')
   return Response.json({ result: '200' })
 })
 
@@ -27,7 +31,7 @@ const queue = (...names: string[]) =>
   })
 const waiting = async () => (await ownRows(nodeLists)).map(row => placesOf(row).map(({ name }) => name))
 const marks = () => getText('saveRoomIds')
-const logIn = (account: string) => setRecord('userInfo', { account } as UserRecord)
+const logIn = (account: string) => setRecord('userInfo', { account, userName: account } as UserRecord)
 
 test('a place waits in one list, keeps its record there, and is locked until the list is gone', async () => {
   logIn('sgy')
@@ -53,6 +57,18 @@ test('a place waits in one list, keeps its record there, and is locked until the
   await queue('101', '102')
   expect(await ownRows(nodeLists)).toHaveLength(1)
   expect((await ownRows(nodeLists))[0]!.id).not.toBe(first!.id)
+})
+
+test('a list whose answer got lost is not sent again', async () => {
+  logIn('sgy')
+  await queue('109')
+  const { id } = (await ownRows(nodeLists)).at(-1)!
+  arrived.length = 0
+  isAnswerLost = true
+  expect(await sendRow(application, nodeLists, id)).toMatchObject({ state: 'kept' })
+  isAnswerLost = false
+  expect(await sendRow(application, nodeLists, id)).toMatchObject({ state: 'accepted' })
+  expect(arrived).toHaveLength(1)
 })
 
 test('what one person has recorded is no lock and no result for the next, and locks again when they come back', async () => {

@@ -9,7 +9,6 @@ import type { NodeOutboxRow, WorkTable } from '@/contract/queues'
 import type { Look } from '@/core/sending/look'
 import { keepRows, ownRows, removeRow, type Queue } from '@/core/sending/queue'
 import { node_createnode_URL, node_createnodelist_URL, query_node_detail_URL } from '@/core/server/endpoints'
-import { post_default } from '@/core/server/request'
 import { post_multipart } from '@/core/server/upload'
 import { markWaitingPlaces } from '@/core/storage/waitingPlaces'
 import { isDefine, isSame, listProcess } from '@/core/values/values'
@@ -53,7 +52,7 @@ export const nodeLists: Queue<NodeOutboxRow> = {
       ...(isDefine(scopetype) && { scopetype, prostageid: stagesId }),
       ...(isDefine(checkPresionId) && { checkPresionId }),
     }
-    return post_default(window, node_createnodelist_URL, request, options)
+    return post_multipart(window, node_createnodelist_URL, request, [], options)
   },
   hasArrived: ({ pamars, view_text }, look) =>
     isInspected({ ...JSON.parse(pamars)[0], typeid: JSON.parse(view_text).nodeTypeId, committype: '1' }, look),
