@@ -69,9 +69,10 @@ test('problems that are recorded window by window in the basement wait there, an
   await gcs.sees('当前位置暂无图片!')
   await fillIn(gcs, '露筋')
   await gcs.tap(/^提交$/)
-  await gcs.stands('waitingQuestion')
+  const waitingRows = gcs.front.locator('.waiting')
+  await expect(waitingRows).toHaveCount(3)
   await gcs.reload()
-  await expect(gcs.front.locator('.waiting')).toHaveCount(3)
+  await expect(waitingRows).toHaveCount(3)
 
   await gcs.goOnline()
   await gcs.tap('确认提交')
