@@ -1,7 +1,7 @@
 // The disciplines of the progress reports, counted from the steps that were accepted.
 
 import { rateOf } from './operations/imageProgress'
-import { stepsOf, type Step } from './processNodes'
+import { stepsFor, type Step } from './processNodes'
 import type { World } from './world'
 
 /** With what the names of their steps begin. */
@@ -16,12 +16,12 @@ const disciplines = {
 
 export type Discipline = keyof typeof disciplines
 
-/** In whole percent; without a discipline that of all steps. */
-export function progressOf(world: World, projectId: string, discipline?: Discipline): number {
-  return rateOf(world, stepsIn(projectId, discipline))
+/** Of a project or a stage, in whole percent; without a discipline that of all steps. */
+export function progressOf(world: World, placeId: string, discipline?: Discipline): number {
+  return rateOf(world, stepsIn(placeId, discipline))
 }
 
-export function stepsIn(projectId: string, discipline?: Discipline): Step[] {
+export function stepsIn(placeId: string, discipline?: Discipline): Step[] {
   const wanted = discipline ? disciplines[discipline] : ['']
-  return [...stepsOf(projectId).values()].filter(({ procedure }) => wanted.some(start => procedure.startsWith(start)))
+  return stepsFor(placeId).filter(({ procedure }) => wanted.some(start => procedure.startsWith(start)))
 }

@@ -221,6 +221,6 @@ function placesIn(placeId: string, at: CheckType): Position[] {
   )
 }
 
-export function buildingsIn(stageId: string): Position[] {
+function buildingsIn(stageId: string): Position[] {
   return placesIn(stageId, '6')
 }

@@ -115,6 +115,13 @@ export function stepsOf(projectId: string): Map<string, Step> {
   return steps
 }
 
+/** The steps of a project, or of the stage that is the place, or where it lies. */
+export function stepsFor(placeId: string): Step[] {
+  return [...stepsOf(placeId.split('-')[0]!).values()].filter(
+    ({ stageId }) => `${stageId}-`.startsWith(`${placeId}-`) || `${placeId}-`.startsWith(`${stageId}-`),
+  )
+}
+
 /** The steps below a node of the first or the second level. */
 export function stepsBelow(stageId: string, nodeTypeId: string): Step[] {
   return [...stepsOf(stageId.split('-')[0]!).values()].filter(

@@ -1,11 +1,8 @@
-// The older plans of a stage, their charts, and the figures beside them.
+// The older plans of a stage, and their charts.
 
 import type { ChartNode, OlderPlan, PlanGroup, PlanType } from '../../src/contract/olderPlans'
-import { workRates } from '../../src/contract/workRates'
-import { buildingsIn, olderPlansOf, plans } from '../olderPlans'
+import { olderPlansOf, plans } from '../olderPlans'
 import type { Call, Operation, Operations } from '../operation'
-import { positionsFor, processTasksOf } from '../processTasks'
-import { stepsOf } from '../processNodes'
 
 const types = Object.keys(plans) as PlanType[]
 
@@ -79,29 +76,4 @@ export default {
       .filter(({ id }) => String(body.nodeIds).includes(id))
       .map(({ id, done }) => ({ nodeId: id, completionRate: done * 10, ifDelay: done === 0 ? '1' : '0' })),
   }),
-
-  /** Floors of each building on which the bricklayers are done. */
-  'process/buildlayerimage': ({ world, body }) => {
-    const stageId = String(body.projectitemid)
-    const step = [...stepsOf(stageId.split('-')[0]!).values()].find(
-      ({ stageId: stage, nodeName }) => stage === stageId && nodeName === '砌筑完成',
-    )
-    return {
-      floorProcess: buildingsIn(stageId).map(({ id, name }) => {
-        const floors = step ? positionsFor(step).filter(floor => floor.id.startsWith(`${id}-`)) : []
-        const completeLayerCount = floors.filter(floor => processTasksOf(world).doneOn(step!, floor.id)).length
-        return { floorId: id, floorName: name, completeLayerCount, maxFloor: floors.length }
-      }),
-    }
-  },
-
-  /** The last works haven't begun. */
-  'process/buildprocessimage': ({ body }) => {
-    const { works } = Object.values(workRates).find(({ type }) => type === Number(body.type))!
-    return {
-      infoProcess: works
-        .slice(0, -2)
-        .map(([, nodetype], index) => ({ nodetype, count: Math.max(0, 100 - index * 12.5) })),
-    }
-  },
 } satisfies Operations

@@ -1,30 +1,22 @@
-// Progress reports of one project, by discipline, down to single rooms: all of it is counted from the accepted steps when it is
-// asked for.
+// Progress of one project or, in the older charts, of a stage, by discipline, down to single rooms: all of it is counted from
+// the accepted steps when it is asked for.
 
 import { decorationNodes, landscapeNodes, machineryNodes } from '../../src/contract/reports'
+import { workRates } from '../../src/contract/workRates'
 import { progressOf, stepsIn } from '../disciplines'
 import type { Operations } from '../operation'
 import { placesOf } from '../places'
 import { positionsOf, type Position } from '../positions'
-import { stepsOf, type Step } from '../processNodes'
+import { stepsFor, type Step } from '../processNodes'
 import { positionsFor, processTasksOf } from '../processTasks'
 import { projects } from '../projects'
 import type { World } from '../world'
 import { buildingsOf, floorsOf, isDone, partsOf, rateOf, saleOf } from './imageProgress'
 
 export default {
-  'report/homepage': ({ world, body }) => {
-    const projectId = projects.find(({ projectName }) => projectName === body.projectName)?.projectId ?? ''
-    return {
-      nodereach: progressOf(world, projectId),
-      basepile: progressOf(world, projectId, '基础'),
-      mainprocess: progressOf(world, projectId, '主体'),
-      decoration: progressOf(world, projectId, '装修'),
-      outface: progressOf(world, projectId, '外立面'),
-      garden: progressOf(world, projectId, '园建'),
-      ele: progressOf(world, projectId, '机电'),
-    }
-  },
+  'report/homepage': ({ world, body }) =>
+    ratesBelow(world, projects.find(({ projectName }) => projectName === body.projectName)?.projectId ?? ''),
+  'process/totalimage': ({ world, body }) => ratesBelow(world, String(body.projectitemid)),
 
   /** A pile stands when one of its steps is accepted. */
   'reportn/basisreport': ({ world, body }) => {
@@ -38,17 +30,16 @@ export default {
   },
 
   'reportn/mainreport': ({ world, body }) => ({
-    floorProcess: stagesOf(body.projectid).flatMap(stageId =>
-      buildingsOf(stageId).map((building, index) => {
-        const layers = layersOf(world, building, '砌筑完成')
-        return { ...countsOf(building, layers), layers, ...saleOf(world, floorsOf(building).length, index) }
-      }),
-    ),
+    floorProcess: stagesOf(body.projectid).flatMap(stageId => stacksOf(world, stageId, lastSteps.structure)),
   }),
+  'process/buildlayerimage': ({ world, body }) => {
+    const lastStep = Number(body.type) === 1 ? lastSteps.structure : lastSteps.decoration
+    return { floorProcess: stacksOf(world, String(body.projectitemid), lastStep) }
+  },
   'reportn/buildlayerreport': ({ world, body }) => ({
     floorProcess: stagesOf(body.projectid)
       .flatMap(buildingsOf)
-      .map(building => countsOf(building, layersOf(world, building, '瓷砖铺贴'))),
+      .map(building => countsOf(building, layersOf(world, building, lastSteps.decoration))),
   }),
 
   'reportn/wallreport': ({ world, body }) => ({
@@ -64,6 +55,11 @@ export default {
   'reportn/gardenreport': ({ world, body }) => ({ infoProcess: ratesOf(world, body.projectid, landscapeNodes) }),
   'reportn/machinereport': ({ world, body }) => ({ infoProcess: ratesOf(world, body.projectid, machineryNodes) }),
 
+  'process/buildprocessimage': ({ world, body }) => {
+    const { nodes } = Object.values(workRates).find(({ type }) => type === Number(body.type))!
+    return { infoProcess: ratesOf(world, String(body.projectitemid), nodes) }
+  },
+
   'process/nodelayerimage': ({ world, body }) => {
     const building = positionsOf(String(body.floorId).split('-')[0]!).get(body.floorId)
     if (!building) return { floorList: [] }
@@ -73,9 +69,7 @@ export default {
         .split(',')
         .filter(id => id in decorationNodes)
         .map(id => {
-          const [step] = stepsNamed(building.id, decorationNodes[id]!).filter(
-            ({ stageId }) => stageId === building.parentId,
-          )
+          const [step] = stepsNamed(building.id, decorationNodes[id]!)
           return {
             typeName: decorationNodes[id],
             maxFloor: floors.length,
@@ -99,15 +93,26 @@ const otherNames: Record<string, string> = {
   楼层管线预埋施工: '线管预埋',
 }
 
-/** In every stage of a project, of which any place will do. */
 function stepsNamed(placeId: string, name: string): Step[] {
   const known = otherNames[name] ?? name
-  return [...stepsOf(placeId.split('-')[0]!).values()].filter(({ nodeName }) => nodeName === known)
+  return stepsFor(placeId).filter(({ nodeName }) => nodeName === known)
 }
 
-function ratesOf(world: World, projectId: string, nodes: Record<string, string>) {
+function ratesBelow(world: World, placeId: string) {
+  return {
+    nodereach: progressOf(world, placeId),
+    basepile: progressOf(world, placeId, '基础'),
+    mainprocess: progressOf(world, placeId, '主体'),
+    decoration: progressOf(world, placeId, '装修'),
+    outface: progressOf(world, placeId, '外立面'),
+    garden: progressOf(world, placeId, '园建'),
+    ele: progressOf(world, placeId, '机电'),
+  }
+}
+
+function ratesOf(world: World, placeId: string, nodes: Record<string, string>) {
   return Object.entries(nodes).flatMap(([nodetype, name]) => {
-    const steps = stepsNamed(projectId, name)
+    const steps = stepsNamed(placeId, name)
     return steps.length > 0 ? [{ nodetype, count: rateOf(world, steps) }] : []
   })
 }
@@ -116,11 +121,11 @@ function isAcceptedAt(world: World, step: Step, { id }: Position): boolean {
   return processTasksOf(world).doneOn(step, id) !== undefined
 }
 
-/** 2 accepted by the supervisor, 3 by the owner, too; 1 reported, 0 not yet. */
+/** 1 reported, 2 accepted by the supervisor, 3 by the owner, too; 0 not yet, or sent back. */
+const roomStates: Record<number, number> = { 1: 1, 2: 2, 6: 3 }
+
 function statusOf(world: World, step: Step, room: Position): number {
-  const { state } = processTasksOf(world).taskOf(step, room.id)
-  if (isAcceptedAt(world, step, room)) return state === 6 ? 3 : 2
-  return state === 1 ? 1 : 0
+  return roomStates[processTasksOf(world).taskOf(step, room.id).state] ?? 0
 }
 
 // --- Buildings ------------------------------------------------------------------------------------------------------------
@@ -132,10 +137,24 @@ const shortName = ({ name }: Position) => name.replace('#楼', '#')
 /** The floors with rooms, without basement and roof. */
 const storeysOf = (building: Position) => floorsOf(building).filter(({ places }) => places.length > 1)
 
-/** The floors of a building, the lowest first, each done with the last of its steps. */
-function layersOf(world: World, building: Position, lastStep: string): { status: 0 | 1 }[] {
-  const steps = stepsNamed(building.id, lastStep).filter(({ stageId }) => stageId === building.parentId)
-  return storeysOf(building).map(({ places }) => ({ status: isDone(world, steps, places) }))
+/** With these a floor is done. */
+const lastSteps = { structure: '砌筑完成', decoration: '瓷砖铺贴' }
+
+/** The floors of a building, the lowest first. */
+function layersOf(world: World, building: Position, lastStep: string): { layer: number; status: 0 | 1 }[] {
+  const steps = stepsNamed(building.id, lastStep)
+  return storeysOf(building).map(({ places }, index) => ({
+    layer: index + 1,
+    status: isDone(world, steps, places),
+  }))
+}
+
+/** The buildings of a stage, floor by floor, with the floor from which on flats may be sold. */
+function stacksOf(world: World, stageId: string, lastStep: string) {
+  return buildingsOf(stageId).map((building, index) => {
+    const layers = layersOf(world, building, lastStep)
+    return { ...countsOf(building, layers), layers, ...saleOf(world, floorsOf(building).length, index) }
+  })
 }
 
 function countsOf(building: Position, layers: { status: 0 | 1 }[]) {

@@ -54,17 +54,20 @@ declare module './pages' {
 
     // Charts.
     stagesList: []
-    buildingShow: []
-    buildingShow1: []
-    buildingShow2: []
+    buildingShow: OfStage
+    buildingShow1: OfStage
+    buildingShow2: OfStage
     floorImgProgressCheck2: []
-    'nodeInspection/floorImgProgress': []
-    'nodeInspection/processReport': []
-    'nodeInspection/processReport_content': []
-    'nodeInspection/eleDetail': []
-    'nodeInspection/gardenDetail': []
+    'nodeInspection/floorImgProgress': ['floorId', 'floorName'?, 'stageName'?]
+    'nodeInspection/processReport': OfStage
+    'nodeInspection/processReport_content': OfStage
+    'nodeInspection/eleDetail': OfStage
+    'nodeInspection/gardenDetail': OfStage
   }
 }
+
+/** The stage that a chart is about, and what was tapped to get there. */
+type OfStage = ['stageId'?, 'stageName'?, 'detailName'?, 'projectName'?]
 
 /** The steps that the inspection knows. */
 export interface StepCategory {
@@ -277,6 +280,10 @@ declare module './store' {
     saveRoomIds: string
     /** "waitingNodeLst" when a waiting list was opened again. */
     fromPage: string
+    /** The building whose rooms are shown, also by its id, `floorId`. */
+    floorName: string
+    projectName: string
+
     /** The supervisor who was tapped. */
     chooseJianLiId: string
     chooseJianLiName: string

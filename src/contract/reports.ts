@@ -84,8 +84,8 @@ export interface BuildingProgress {
 }
 
 export interface StructureProgress extends BuildingProgress {
-  /** The lowest floor first; 0 is not done. */
-  layers: { status: Figure }[]
+  /** The lowest floor first; 0 is not done. The charts of a stage also tell its number. */
+  layers: { status: Figure; layer?: Figure }[]
   /** The floor from which on flats may be sold. */
   lineFloor: Figure
   /** When they may be sold. */

@@ -12,7 +12,6 @@ import type {
   PlanType,
   ReachedName,
 } from '@/contract/olderPlans'
-import { filledBy, type Fill, type Rate } from '@/components/progress/rates'
 import type { StateKind } from '@/core/problems/problems'
 import {
   basementList_URL,
@@ -221,8 +220,4 @@ export function placeRows(plan: PlanSettings, { checkType }: AutomaticNode, deta
     date: place[plan.placeDate] ?? '',
     state: stateOf(place[plan.placeState], place.statusName),
   }))
-}
-
-export function halfFill(rate: Rate): Fill {
-  return filledBy(rate) < 50 ? 'orange' : 'green'
 }

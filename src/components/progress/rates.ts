@@ -4,11 +4,28 @@
 export type Rate = number | string | null | undefined
 
 export type Fill =
-  'blue' | 'green' | 'orange' | 'red' | 'rust' | 'grey' | 'light' | 'pale' | 'peach' | 'built' | 'unbuilt' | 'line'
+  | 'blue'
+  | 'teal'
+  | 'green'
+  | 'orange'
+  | 'red'
+  | 'rust'
+  | 'grey'
+  | 'light'
+  | 'pale'
+  | 'peach'
+  | 'built'
+  | 'unbuilt'
+  | 'line'
 
 /** How much of a drawing is filled, in percent: it ends at its ends. */
 export function filledBy(rate: Rate): number {
   return Math.min(100, Math.max(0, parseFloat(String(rate)) || 0))
+}
+
+/** Whether half of it is done; `HalfLegend` says so. */
+export function halfFill(rate: Rate): Fill {
+  return filledBy(rate) < 50 ? 'orange' : 'green'
 }
 
 /** In percent, as exact as it is: callers round it as their figures are told. Of nothing it is 0. */

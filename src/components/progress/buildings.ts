@@ -1,10 +1,10 @@
-// How the progress reports of a project name its buildings, and draw their floors, rooms and steps.
+// How reports and charts name the buildings of a project, and draw their floors, rooms and steps.
 
-import type { StackFloor } from '@/components/progress/FloorStacks.vue'
-import type { GridColumn } from '@/components/progress/gridLayout'
-import type { Fill, Rate } from '@/components/progress/rates'
 import type { NodeTypeProgress, StepInRooms, StructureProgress } from '@/contract/reports'
 import { isSame, listProcess } from '@/core/values/values'
+import type { StackFloor } from './FloorStacks.vue'
+import type { GridColumn } from './gridLayout'
+import type { Fill, Rate } from './rates'
 
 /** "3#" is block 3. */
 export function blockOf(name: string): string {
@@ -25,13 +25,15 @@ export function ratesOf(nodes: Record<string, string>, found: NodeTypeProgress[]
   return Object.entries(nodes).map(([id, name]): { name: string; rate: Rate } => ({ name, rate: rates.get(id) ?? 0 }))
 }
 
-const roomFills: Record<string, Fill> = { 2: 'green', 3: 'blue' }
+/** How a state of a room is drawn and called; an empty one stands for all others. */
+export type RoomState = readonly [status: string, fill: Fill, text: string]
 
-export function columnOf({ typeName, layers }: StepInRooms): GridColumn {
+export function columnOf({ typeName, layers }: StepInRooms, states: readonly RoomState[]): GridColumn {
+  const fills = new Map(states.map(([status, fill]) => [status, fill]))
   return {
     name: typeName,
     floors: listProcess(layers).map(({ rooms }) =>
-      listProcess(rooms).map(({ status }) => ({ fill: roomFills[String(status)] ?? 'grey' })),
+      listProcess(rooms).map(({ status }) => ({ fill: fills.get(String(status)) ?? fills.get('') })),
     ),
   }
 }

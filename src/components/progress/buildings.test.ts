@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { columnOf, ratesOf, stackOf } from './buildings'
+import { columnOf, ratesOf, stackOf, type RoomState } from './buildings'
 
 test.each<[lineFloor: number | string | null, lines: (number | undefined)[]]>([
   [2, [undefined, 2, undefined]],
@@ -29,6 +29,11 @@ test('a step that the server leaves out, or without a figure, stands at 0, and u
 
 test('a room is coloured once somebody has accepted it', () => {
   const rooms = [0, 1, 2, 3, '3', null].map(status => ({ status }))
-  const [floor] = columnOf({ typeName: '吊顶验收', maxFloor: 1, layers: [{ rooms }] }).floors
-  expect(floor!.map(cell => cell?.fill)).toEqual(['grey', 'grey', 'green', 'blue', 'blue', 'grey'])
+  const states: RoomState[] = [
+    ['2', 'teal', '监理已验'],
+    ['3', 'blue', '甲方复验'],
+    ['', 'grey', '未验收'],
+  ]
+  const [floor] = columnOf({ typeName: '吊顶验收', maxFloor: 1, layers: [{ rooms }] }, states).floors
+  expect(floor!.map(cell => cell?.fill)).toEqual(['grey', 'grey', 'teal', 'blue', 'blue', 'grey'])
 })

@@ -1,0 +1,37 @@
+// Marks some steps of a list, up to so many: in a sheet over a grid, or in a window of its own.
+
+import { computed, ref } from 'vue'
+import { useWindow } from '@/core/window/useWindow'
+
+export interface StepChoice {
+  id: string
+  name: string
+}
+
+export interface StepChoiceOptions {
+  steps: readonly StepChoice[]
+  max: number
+  /** What an alert says when there are more. */
+  tooMany: string
+}
+
+export function useStepChoice(options: StepChoiceOptions) {
+  const win = useWindow()
+  const marked = ref<readonly string[]>([])
+  /** In the order of the list. */
+  const ids = computed(() => options.steps.map(({ id }) => id).filter(id => marked.value.includes(id)))
+
+  function mark(id: string) {
+    marked.value = marked.value.includes(id) ? marked.value.filter(other => other !== id) : [...marked.value, id]
+  }
+
+  /** Tells the user when there are too many. */
+  function areFew(): boolean {
+    if (ids.value.length <= options.max) return true
+    win.closeToast()
+    void win.alert({ title: '提示', text: options.tooMany, buttons: ['确定'] })
+    return false
+  }
+
+  return { marked, ids, mark, areFew }
+}
