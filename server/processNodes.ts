@@ -58,6 +58,7 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
   机电: {
     给排水: [{ name: '管道试压', at: 'DX05' }],
     电气: [{ name: '线管预埋', at: 'DX05', hidden: true }],
+    安装: ['消防工程', '弱电工程', '强电工程'].map(name => ({ name, at: 'DX05' })),
   },
   装修: {
     单元: [{ name: '楼梯间粉刷', at: 'DX04' }],
@@ -74,7 +75,11 @@ const catalogue: Record<string, Record<string, NodePlan[]>> = {
       { name: '外墙保温', at: 'DX07', unsupervised: true },
     ],
   },
-  园建: { 硬景: [{ name: '铺装完成', at: 'DX10' }], 总体: [{ name: '竣工验收', at: 'DX02', items: [] }] },
+  园建: {
+    硬景: [{ name: '铺装完成', at: 'DX10' }],
+    总体: [{ name: '竣工验收', at: 'DX02', items: [] }],
+    软景: ['地形土', '种植土', '乔木', '灌木', '草皮'].map(name => ({ name, at: 'DX10' })),
+  },
   大型机械: {
     机械验收: [
       { name: '塔吊安装验收', at: 'DX12', spotCheck: true },

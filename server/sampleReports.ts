@@ -28,7 +28,7 @@ const shares: [projectId: string, step: string, count: number][] = [
   ['P005', '主体封顶', 3],
 ]
 
-/** The works that were finished long ago: so many floors of the first building, from the basement up. */
+/** The works that were finished long ago: so many floors of the first building, from the basement up, or areas around it. */
 const finished: [step: string, floors: number][] = [
   ['砌筑完成', 6],
   ['管道试压', 5],
@@ -36,6 +36,12 @@ const finished: [step: string, floors: number][] = [
   ['瓷砖铺贴', 4],
   ['土建装修移交', 7],
   ['人防门安装', 1],
+  ['消防工程', 9],
+  ['强电工程', 12],
+  ['地形土', 4],
+  ['种植土', 3],
+  ['乔木', 2],
+  ['灌木', 1],
 ]
 
 /** In a logistics project a report names its place itself. */
@@ -74,7 +80,7 @@ export function addSampleReports(tasks: ProcessTasks, world: World): void {
   }
   for (const [name, floors] of finished) {
     const step = stepNamed('P001', name)
-    const places = positionsFor(step).filter(({ id }) => `${id}-`.startsWith('P001-01-F01-'))
+    const places = positionsFor(step).filter(({ id, kind }) => kind === 'DX10' || `${id}-`.startsWith('P001-01-F01-'))
     for (const [index, { id, kind, name, parentId }] of places.entries()) {
       const floor = kind === 'DX06' ? Number(name.slice(0, -2)) : index
       const day = 4 * floor - 60

@@ -177,7 +177,7 @@ test('a manager follows chosen steps down to the rooms, and what was accepted me
   await zjl.tap('确认')
   await zjl.sees('展示节点选择(3)')
   await expect(cells).toHaveCount(3 * 66)
-  const accepted = zjl.front.locator('.cell.green')
+  const accepted = zjl.front.locator('.cell.teal')
   const before = await accepted.count()
   await zjl.back()
 
