@@ -36,7 +36,9 @@ declare module './pages' {
     getNodeDetailSubmit: OfSubmission
     getNodeDetailSubmit2: ['jia_proid', 'nodeTypeId'?, 'nodeTypeName'?, 'builddesc'?]
     getNodeDetailSubmitJia: OfSubmission
-    getNodeDetailSubmitMes: []
+    getNodeDetailSubmitMes: OfSubmission
+    getNodeDetailPopPage: PlaceKeys
+    getNodeDetailPopPageSubmit: PlaceKeys
 
     // Places to report, and with a 2 at the end to sample.
     'nodeInspection/searchRoom': StepKeys
@@ -217,6 +219,12 @@ export interface NodeListRow {
   liststatus: number | string
 }
 
+/** A submission that only the phone knows. */
+export interface LocalSubmission extends Pick<NodeListRow, 'builddesc' | 'typeid' | 'nodetypedesc' | 'createtime'> {
+  houseid: string[]
+  houselistname: string[]
+}
+
 /** A place of a submission, as its viewer is to see it. */
 export interface NodeDetailRow {
   /** The server's record of the place. */
@@ -241,6 +249,9 @@ declare module './store' {
   interface StoredTexts {
     /** Places that were submitted together. */
     nodelistid: string
+    /** Of a submission that only the phone knows: where it lies, and its step. */
+    roomdesc: string
+    nodetypedesc: string
     nodeTypeId: string
     nodeTypeName: string
     /** The kind of place of the step: "0" rooms, "1" storeys, "2" facades, "3" landscape, "4" basements, "5" piles … */
@@ -292,6 +303,7 @@ declare module './store' {
   interface StoredRecords {
     /** Nothing fills it as yet. */
     nodetypeList: StepCategory[]
+    nodeListLocal: LocalSubmission[]
     /** What the server knows of the places to be sampled, for the search for piles. */
     checkRoomList: PlaceRecord[]
   }

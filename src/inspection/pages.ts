@@ -4,6 +4,7 @@ const nodeInspectionCheck = () => import('./nodeInspectionCheck.vue')
 
 const submissionList = () => import('./lists/submissionList.vue')
 const submission = () => import('./lists/submission.vue')
+const seriousness = () => import('./lists/seriousness.vue')
 
 export default {
   nodeInspection: () => import('./nodeInspection.vue'),
@@ -31,5 +32,8 @@ export default {
   // What no window opens.
   getNodeListCheck: submissionList,
   getNodeListSubmitJly: submissionList,
+  getNodeListLocal: () => import('./lists/getNodeListLocal.vue'),
   getNodeDetailSubmitMes: submission,
+  getNodeDetailPopPage: { load: seriousness, over: true },
+  getNodeDetailPopPageSubmit: { load: seriousness, over: true },
 } satisfies Pages
