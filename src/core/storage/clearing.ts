@@ -96,14 +96,16 @@ export async function clearAfterOtherUser(account: string): Promise<void> {
 }
 
 /**
- * What the older inspection remembers of a place and a step, under keys that begin with both ids. Only their ends are known,
- * of which each saved record has this one.
+ * What the older inspection remembers of a place and a step, under keys that begin with both ids. Only their ends are known;
+ * the record itself has none, but always others beside it.
  */
 function forgetInspections(): void {
-  const end = 'majPro'
-  const records = storedKeys().filter(key => key.endsWith(end))
-  const ends = ['', 'submit', end, 'normalPro', 'Result']
-  remove(records.flatMap(key => ends.map(other => key.slice(0, -end.length) + other)))
+  const end = /(majPro|normalPro|submit|Result)$/
+  remove(
+    storedKeys()
+      .filter(key => end.test(key))
+      .flatMap(key => [key, key.replace(end, '')]),
+  )
 }
 
 async function delProjectData(): Promise<void> {
