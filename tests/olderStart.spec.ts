@@ -108,6 +108,16 @@ test('the older login opens by its address alone, and shows managers the reports
   phone,
 }) => {
   const jt = await phone()
+  for (const [link, text] of [
+    ['新用户注册', '一线公司'],
+    ['忘记密码？', '找回密码'],
+  ] as const) {
+    await jt.open('olderLogin')
+    await jt.tap(link)
+    await jt.stands('userRegister')
+    await jt.reload()
+    await jt.sees(text)
+  }
   await jt.open('olderLogin')
   await jt.fillIn('jt', samplePassword)
   await jt.stands('reportAreaList')

@@ -40,7 +40,14 @@ test.each([
   [notification, 2, 8, 'instructionOrderConf2', 'instructionOrderConf2', { sureId: 'S1', messageid: 'M1' }],
   [notification, 1, 3, 'issueDetail', 'quesCloseDetail', {}],
   [notification, 7, 3, 'acceptanceDetail', 'armourForWoodConf', {}],
-  [notification, 7, 4, 'acceptanceDetail', 'getNodeDetailSubmit', {}],
+  [
+    notification,
+    7,
+    4,
+    'acceptanceDetail',
+    'getNodeDetailSubmit',
+    { nodeParamsforDetails: '{"projectId":"","manyId":"S1","stastId":"","roleCode":"SGY","messageId":"M1"}' },
+  ],
   [notification, 9, 1, 'messageDetail', 'messageDetail', { message_noticeMessageID: 'S1' }],
   [notification, 8, 2, 'responsibilityAuthorityNotice', undefined, {}],
 ])('a push of kind %i, type %s, sub-type %s opens %s, from the older start %s', async (...row) => {

@@ -32,7 +32,9 @@ import type { AppWindow } from '@/core/window/AppWindow'
 import { getRecord, setText } from '@/platform/store'
 
 export interface PushRoutes {
+  /** Also known as `notificationToBackListPage`. */
   todos: MessageRoute[]
+  /** Also known as `notificationToNotifictionListPage`. */
   notifications: MessageRoute[]
   /** The project of the message becomes current. */
   entersProject?: boolean
@@ -117,7 +119,8 @@ export async function notificationToPage(window: AppWindow, push: string, routes
 
 function readPush(push: string): PushRecord['extras'] {
   try {
-    return (JSON.parse(push) as PushRecord).extras
+    const { extras } = JSON.parse(push) as PushRecord
+    return extras && { projectId: '', ...extras }
   } catch {
     return undefined
   }
