@@ -50,7 +50,8 @@ export async function fetchPeople(
   const { ok, reply } = await post_default<{ userList?: PersonRecord[] }>(window, phone_query_URL, fields, options)
   if (!ok || !reply.userList) return undefined
   const people = reply.userList.map(readPerson)
-  if (source.cache) void keepPeople(source.cache, source.projectId, people)
+  // A project without people isn't worth forgetting those that the phone knows.
+  if (source.cache && people.length > 0) void keepPeople(source.cache, source.projectId, people)
   return people
 }
 
