@@ -132,6 +132,7 @@ declare module './pages' {
       'decoratePlanSubmit.checkDate'?,
       'openDesc.changePageFlag'?,
     ]
+    floorImgProgressCheck: ['openDesc.changePageFlag'?]
     eleDetail: ['stageId'?]
     gardenDetail: ['stageId'?]
   }

@@ -34,4 +34,5 @@ export default {
   decoratePlanSubmit: () => import('./decoratePlanSubmit.vue'),
   eleDetail: () => import('./workProgress.vue'),
   gardenDetail: () => import('./workProgress.vue'),
+  floorImgProgressCheck: () => import('./floorImgProgressCheck.vue'),
 } satisfies Pages

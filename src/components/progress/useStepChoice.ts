@@ -8,18 +8,22 @@ export interface StepChoice {
   name: string
 }
 
-export interface StepChoiceOptions {
-  steps: readonly StepChoice[]
+export interface StepLimit {
   max: number
   /** What an alert says when there are more. */
   tooMany: string
 }
 
-export function useStepChoice(options: StepChoiceOptions) {
+/** @param limit is read anew at each choice, as the props of a sheet */
+export function useStepChoice(steps: () => readonly StepChoice[], limit: StepLimit) {
   const win = useWindow()
   const marked = ref<readonly string[]>([])
   /** In the order of the list. */
-  const ids = computed(() => options.steps.map(({ id }) => id).filter(id => marked.value.includes(id)))
+  const ids = computed(() =>
+    steps()
+      .map(({ id }) => id)
+      .filter(id => marked.value.includes(id)),
+  )
 
   function mark(id: string) {
     marked.value = marked.value.includes(id) ? marked.value.filter(other => other !== id) : [...marked.value, id]
@@ -27,9 +31,9 @@ export function useStepChoice(options: StepChoiceOptions) {
 
   /** Tells the user when there are too many. */
   function areFew(): boolean {
-    if (ids.value.length <= options.max) return true
+    if (ids.value.length <= limit.max) return true
     win.closeToast()
-    void win.alert({ title: '提示', text: options.tooMany, buttons: ['确定'] })
+    void win.alert({ title: '提示', text: limit.tooMany, buttons: ['确定'] })
     return false
   }
 
