@@ -4,7 +4,7 @@
 import { randomUUID } from 'node:crypto'
 import type { NodeItemResult } from '../../src/contract/acceptance'
 import type { NodeDetailRecord, NodeDetailRow, NodeListRow } from '../../src/contract/legacyInspection'
-import { pageOf, Refusal, type Fields, type Operation, type Operations } from '../operation'
+import { pageOf, Refusal, type Fields, type Operations } from '../operation'
 import type { Person } from '../people'
 import { positionsOf } from '../positions'
 import { stepsOf, type Step } from '../processNodes'
@@ -17,28 +17,27 @@ import { part, type World } from '../world'
 /** Self-checks that no list has reported yet. */
 const selfChecksOf = part(() => new Map<string, Fields>())
 
-const roomsToReport: Operation = ({ world, body }) => ({
-  roomlist: reportsOf(world, body).map(({ position, state, totalRate }) => ({
-    houseid: position.id,
-    lstatus: state === 1 ? 1 : 2,
-    fpresent: String(totalRate),
-  })),
-})
-
-const roomsToSample: Operation = ({ world, body }) => ({
-  roomlist: reportsOf(world, body)
-    .filter(({ state }) => [2, 6, 8].includes(state))
-    .map(({ position, manyId, state, totalRate }) => ({
+export default {
+  /** How the places of a step stand for whoever reports it. */
+  'node/getfiltercreate': ({ world, body }) => ({
+    roomlist: reportsOf(world, body).map(({ position, state, totalRate }) => ({
       houseid: position.id,
-      nodeHouseId: manyId,
-      lstatus: state === 2 ? 2 : 3,
+      lstatus: state === 1 ? 1 : 2,
       fpresent: String(totalRate),
     })),
-})
+  }),
 
-export default {
-  'node/getfiltercreate': roomsToReport,
-  'node/getfiltercheck': roomsToSample,
+  /** The places that the owner can sample, or has. */
+  'node/getfiltercheck': ({ world, body }) => ({
+    roomlist: reportsOf(world, body)
+      .filter(({ state }) => [2, 6, 8].includes(state))
+      .map(({ position, manyId, state, totalRate }) => ({
+        houseid: position.id,
+        nodeHouseId: manyId,
+        lstatus: state === 2 ? 2 : 3,
+        fpresent: String(totalRate),
+      })),
+  }),
 
   /** A self-check waits until a list names it; an acceptance or a spot check counts at once. */
   'node/createnode': ({ world, person, body }) => {
