@@ -70,6 +70,12 @@ test('on the older pages a newcomer registers, and is let in with other building
   await zj.stands('userRegisterApprList')
   await expect(zj.front.locator('.order-card', { hasText: '苏晚舟' })).toContainText('审批通过')
 
+  // The next one, opened from the to-dos, has buildings of its own: none yet.
+  await zj.open('backlogList')
+  await zj.tap(/凌霄/)
+  await choose(zj, '工作范围')
+  await expect(zj.cell('3#楼')).toHaveAttribute('aria-pressed', 'false')
+
   await newcomer.fillIn('13900003001', 'Wanzhou1')
   await expect(newcomer.window('login')).toHaveCount(0)
   await newcomer.open('responsibilityAuthority')

@@ -8,7 +8,7 @@ declare module './pages' {
     userRegister: []
     userRetrievePassword: []
     userRegisterApprList: []
-    userRegisterApprDetail: ['registerApproveId']
+    userRegisterApprDetail: ['registerApproveId', 'apprPfName'?]
     userRegisterUserList: ['apprProjectId'?, 'apprCoopCompanyId'?]
     searchRegisterUser: ['apprProjectId'?, 'apprCoopCompanyId'?]
 
