@@ -1,6 +1,7 @@
 // Progress of one project or, in the older charts, of a stage, by discipline, down to single rooms: all of it is counted from
 // the accepted steps when it is asked for.
 
+import { chartStepNames } from '../../src/contract/chartSteps'
 import { decorationNodes, landscapeNodes, machineryNodes } from '../../src/contract/reports'
 import { workRates } from '../../src/contract/workRates'
 import { progressOf, stepsIn } from '../disciplines'
@@ -67,11 +68,11 @@ export default {
     return {
       floorList: String(body.typeIds)
         .split(',')
-        .filter(id => id in decorationNodes)
+        .filter(id => id in roomSteps)
         .map(id => {
-          const [step] = stepsNamed(building.id, decorationNodes[id]!)
+          const [step] = stepsNamed(building.id, roomSteps[id]!)
           return {
-            typeName: decorationNodes[id],
+            typeName: roomSteps[id],
             maxFloor: floors.length,
             layers: floors.map(({ places }) => ({
               rooms: places
@@ -85,6 +86,9 @@ export default {
 } satisfies Operations
 
 // --- Steps ----------------------------------------------------------------------------------------------------------------
+
+/** What the rooms of a building can show. */
+const roomSteps = { ...decorationNodes, ...chartStepNames }
 
 /** What the catalogue calls otherwise than the reports. Whatever it doesn't have stands at 0. */
 const otherNames: Record<string, string> = {

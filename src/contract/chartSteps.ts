@@ -1,19 +1,20 @@
 // The steps that the rooms of a building can show, by discipline and group.
 
-import { t } from '@/core/texts/language'
-
-export interface StepGroup {
+interface StepGroup {
   title: string
+  /** A text that stands before the title. */
+  before?: 'ID_PILE'
   /** One without an id of its own can't be shown. */
   steps: readonly (readonly [name: string, id?: string])[]
 }
 
-export const stepTabs = (): { tab: string; groups: StepGroup[] }[] => [
+export const chartSteps: readonly { tab: string; groups: readonly StepGroup[] }[] = [
   {
     tab: '土建(36)',
     groups: [
       {
-        title: `${t('ID_PILE')}(2)`,
+        before: 'ID_PILE',
+        title: '(2)',
         steps: [
           ['桩基工程验收', '132f2dd76def4557baeff7c7dad0774f'],
           ['地下室预留预埋及施工缝设置', '7bafcb51e131416fba20469545f8d992'],
@@ -144,3 +145,10 @@ export const stepTabs = (): { tab: string; groups: StepGroup[] }[] => [
     ],
   },
 ]
+
+/** All that can be shown, by their ids. */
+export const chartStepNames: Record<string, string> = Object.fromEntries(
+  chartSteps.flatMap(({ groups }) =>
+    groups.flatMap(({ steps }) => steps.flatMap(([name, id]) => (id ? [[id, name]] : []))),
+  ),
+)
