@@ -76,6 +76,8 @@ test('a storey of the main structure can’t be skipped', async ({ phone }) => {
   await sgy.tap('下一步')
   await sgy.sees('主体工程不能跃层验收')
   await sgy.tap('确定')
+  const written = [await sgy.stored('roomNames'), await sgy.stored('builddesc'), await sgy.stored('stagesId')]
+  expect(written).toEqual(['["地下一层","2层"]', '云栖花园&gt;一期&gt;2#楼&gt;', 'P001-01'])
   await sgy.cell('1层').tap()
   await sgy.tap('下一步')
   await sgy.stands('entering')

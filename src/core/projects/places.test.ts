@@ -17,7 +17,8 @@ beforeAll(async () => {
     unitData: [unit(`${floorId}-U`)],
   })
   const stage = (itemId: string) => ({ itemId, itemName: itemId, status: 1, floorData: [building(`${itemId}-B`)] })
-  setRecord('projectInfo_P1', [stage('S1'), stage('S2')])
+  const withoutBuildings = { ...stage('S0'), floorData: undefined as never }
+  setRecord('projectInfo_P1', [withoutBuildings, stage('S1'), stage('S2')])
 
   const room = (roomName: string, more = {}) => ({ roomId: roomName, roomName, unitId: 'S2-B-U', ...more })
   const rooms = [room('101', { md5: 'a' }), room('1002', { md5: null }), room('12A'), room('B1')]
@@ -39,7 +40,8 @@ beforeAll(async () => {
 })
 
 test('each level lists what is below the place above it', async () => {
-  expect(await names({ level: 'stage' })).toEqual(['S1', 'S2'])
+  expect(await names({ level: 'stage' })).toEqual(['S0', 'S1', 'S2'])
+  expect(await names({ level: 'building', parent: 'S0' })).toEqual([])
   expect(await names({ level: 'building', parent: 'S2' })).toEqual(['S2-B'])
   expect(await names({ level: 'unit', parent: 'S2-B' })).toEqual(['S2-B-U'])
   expect(await names({ level: 'room', parent: 'S1-B-U' })).toEqual([])

@@ -64,7 +64,7 @@ function readTree(level: PlaceLevel, parent: string, stages: Stage[]): Place[] {
   if (level === 'stage') return stages.map(({ itemId, itemName }) => place(level, { id: itemId, name: itemName }))
   const buildings = stages
     .filter(({ itemId }) => level === 'unit' || itemId === parent)
-    .flatMap(stage => stage.floorData)
+    .flatMap(({ floorData }) => floorData ?? [])
   if (level === 'building')
     return buildings.map(({ floorId, floorName, floorType }) =>
       place(level, { id: floorId, name: floorName, type: floorType }),

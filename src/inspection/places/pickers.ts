@@ -43,9 +43,9 @@ export interface Picker {
   locked?: boolean
   /** The stored lists follow every tap, or are emptied then; otherwise they are written when the places are handed on. */
   stored?: 'follow' | 'emptied'
-  /** They are written also when the selection is refused. */
-  storesRefused?: boolean
-  /** The stored path has a place for a unit, which stays empty. */
+  /** They are written also when the selection is refused, and these keys with them. */
+  storesRefused?: ('builddesc' | 'stagesId')[]
+  /** The path has a place for a unit, which stays empty. */
   withoutUnit?: boolean
   /** The band of a finished place is full, not empty. */
   fillsDone?: boolean
@@ -78,7 +78,7 @@ const storeys = {
   way: ['stage', 'building', 'storey'],
   refusal: () => '请选择房间!',
   withoutUnit: true,
-  storesRefused: true,
+  storesRefused: ['builddesc'],
 } satisfies Partial<Picker>
 
 const question = '切换楼栋会清空选中的位置，是否继续？'
@@ -93,7 +93,7 @@ const buildings = {
   way: ['stage', 'building'],
   refusal: () => t('ID_SELECT_THE_BUILDING'),
   single: true,
-  storesRefused: true,
+  storesRefused: ['builddesc'],
 } satisfies Partial<Picker>
 
 const stages = {
@@ -109,10 +109,15 @@ export const pickers: Record<PickerPage, Picker> = {
     purpose: 'sample',
     keepsMarked: true,
     joinsLayout: true,
-    storesRefused: true,
+    storesRefused: ['builddesc'],
   },
 
-  'nodeInspection/searchStorey': { ...storeys, purpose: 'report', fillsDone: true },
+  'nodeInspection/searchStorey': {
+    ...storeys,
+    purpose: 'report',
+    fillsDone: true,
+    storesRefused: ['builddesc', 'stagesId'],
+  },
   'nodeInspection/searchStorey2': { ...storeys, purpose: 'sample' },
 
   'nodeInspection/searchFace': { ...facades, purpose: 'report' },
@@ -146,7 +151,7 @@ export const pickers: Record<PickerPage, Picker> = {
   'nodeInspection/searchStage2': {
     ...stages,
     purpose: 'sample',
-    storesRefused: true,
+    storesRefused: ['builddesc'],
     first: ([place]) => handed(place?.state === 'closed' || isSame(place?.record?.lstatus, 3) ? undefined : place),
   },
 }
