@@ -35,15 +35,19 @@ test('the older choice of a project takes the role that the server tells now, an
   const gcs = await phone('gcs')
   await gcs.open('olderSelectProject')
   await gcs.tap('望江台')
-  // What has come since the window opened stays.
+  // A login that was renewed since the window opened stays, and has removed the roles from the store.
   await gcs.page.evaluate(() => {
     const user = JSON.parse(localStorage.userInfo)
     localStorage.userInfo = JSON.stringify({ ...user, token: 'newer' })
+    const projects = JSON.parse(localStorage.projectList) as object[]
+    localStorage.projectList = JSON.stringify(projects.map(project => ({ ...project, roleCode: 'FORMER' })))
+    delete localStorage.projectRoleList
   })
   await gcs.tap(/^完成$/)
   await gcs.stands('todoList')
   const project = JSON.parse((await gcs.stored('projectList'))!).find(({ flag }: { flag: number }) => flag === 1)
   expect(project).toMatchObject({ projectName: '望江台', projectId: await gcs.stored('currentProId') })
+  expect(project.roleCode).not.toBe('FORMER')
   const { officeCode, roleCode } = project
   expect(JSON.parse((await gcs.stored('userInfo'))!)).toMatchObject({ officeCode, roleCode, token: 'newer' })
 })
