@@ -45,6 +45,8 @@ test('rooms that a supervisor accepts without a network outlive the browser, and
   await expect(waiting).toHaveText([/102/, /103/])
   await jly.tap('确认提交')
   await jly.sees('暂无待提交节点')
+  await jly.tap('确认提交')
+  await jly.sees('暂无待提交问题')
   expect(sent).toEqual(['101', '102', '102', '103'])
 
   const rooms = processTasksOf(server.world).reports.filter(
@@ -63,4 +65,29 @@ test('rooms that a supervisor accepts without a network outlive the browser, and
   ])
   expect(picturesOf(server.world).size).toBe(3)
   await jly.context.close()
+})
+
+test('a self-check opens again as it was saved, and can be read', async ({ phone }) => {
+  const step = { nodeTypeId: 'N3-2-1', nodeTypeName: '卫生间闭水试验', jia_proid: '' }
+  const place = { houseid: 'P001-01-F02-U1-901', roomname: '901', builddesc: '云栖花园&gt;一期&gt;2#楼&gt;一单元' }
+  const chosen = { roomIds: `["${place.houseid}"]`, roomNames: '["901"]', fpresents: '["40"]' }
+  const sgy = await phone('sgy', { stored: { ...step, ...place, ...chosen } })
+  const refused = sgy.front.getByRole('button', { name: '不合格' }).first()
+  const measured = sgy.front.locator('.measured-values').first()
+  await sgy.open('entering')
+  await sgy.tap('录入')
+  await refused.tap()
+  for (const value of ['3', '9.5']) {
+    await measured.getByRole('button').tap()
+    await measured.locator('input').last().fill(value)
+  }
+  await sgy.tap('完成')
+  await sgy.sees('已保存')
+
+  await sgy.tap('修改')
+  await expect(refused).toHaveAttribute('aria-pressed', 'true')
+  await expect(measured.locator('input')).toHaveCount(2)
+  await expect(measured.locator('input').last()).toHaveValue('9.5')
+  await sgy.open('nodeInspectionCheckDetail')
+  await sgy.sees('合格率：50%')
 })

@@ -24,11 +24,13 @@ interface Options {
   progress?: string
   /** What is known of the place beside its waiting record. */
   findMore?: (items: Items) => Promise<Partial<Findings> | undefined>
+  /** Remembers the record in yet another place, also when it can't be queued. */
+  rememberMore?: (record: NodeInspectionInfo) => Promise<void>
   /** The text of where the place lies already ends with its name. */
   isWhole?: boolean
 }
 
-export function useQueuedInspection({ queue, failure, progress, findMore, isWhole = false }: Options) {
+export function useQueuedInspection({ queue, failure, progress, findMore, rememberMore, isWhole = false }: Options) {
   const win = useWindow()
   const handedId = win.handOffText('nodecheckid')
   const inspection = useInspection({ restore, progress })
@@ -51,15 +53,16 @@ export function useQueuedInspection({ queue, failure, progress, findMore, isWhol
     }
   }
 
-  /** Gives nothing when the record doesn't wait: the user has been told, and the form has everything. */
+  /** False when the record doesn't wait: the user has been told, and the form has everything. */
   async function keep(
     more: Pick<NodeInspectionInfo, 'fpresent' | 'lastfpresent'>,
     view: Partial<RecordView> = {},
-  ): Promise<NodeInspectionInfo | undefined> {
-    if (inspection.isWrong()) return undefined
+  ): Promise<boolean> {
+    if (inspection.isWrong()) return false
     const record = inspection.record(more)
     const results = inspection.results.value
     save2LocStorage(record, results)
+    await rememberMore?.(record)
     try {
       const id = (await findRow())?.id ?? (handedId || inspection.id)
       const view_text = JSON.stringify({ ...viewOf(record, results, isWhole), id, ...view })
@@ -68,9 +71,9 @@ export function useQueuedInspection({ queue, failure, progress, findMore, isWhol
     } catch (error) {
       if (!(error instanceof DatabaseFailure)) throw error
       await win.alert({ title: '提示', text: failure, buttons: ['确定'] })
-      return undefined
+      return false
     }
-    return record
+    return true
   }
 
   return { inspection, keep }
