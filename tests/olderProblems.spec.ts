@@ -32,6 +32,7 @@ test('what the older windows record in the basement waits there, and goes out on
   await sgy.tap('问题转交')
   await sgy.tap('转交至')
   await sgy.tap('马行远')
+  await sgy.tap(/^完成$/)
   await sgy.front.locator('textarea').fill('由兄弟班组施工')
   await sgy.tap('确认转交')
   await sgy.stands('waitingQuestion')

@@ -180,8 +180,9 @@ test('who handles the building is offered also without a network, and stays a re
   await gcs.sees('秦越')
   await expect(gcs.front.getByText('石大勇')).toHaveCount(0)
   await gcs.tap('秦越')
-  await gcs.stands('todoList')
   expect(await gcs.stored('selectPersonId')).toBe('jl3')
+  await gcs.tap(/^关闭$/)
+  await gcs.stands('todoList')
 
   await gcs.open('projectPersonel')
   await gcs.front.locator('[type=search]').fill('监理')

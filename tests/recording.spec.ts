@@ -24,6 +24,7 @@ async function fillIn(phone: Phone, category: string) {
   await phone.tap(/^确定$/)
   await phone.tap('整改人')
   await phone.tap('石大勇')
+  await phone.tap(/^完成$/)
   await phone.stands('addQuestionView')
 }
 
@@ -127,6 +128,7 @@ test('a waiting problem that is opened again in another project stays what it wa
   await gcs.tap('露筋')
   await gcs.tap('验证人')
   await gcs.tap('白露')
+  await gcs.tap(/^完成$/)
   await gcs.tap(/^提交$/)
   await gcs.tap('确认提交')
   await gcs.sees('暂无待提交问题')

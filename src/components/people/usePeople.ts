@@ -19,8 +19,14 @@ export interface People {
   readonly all: Loaded<Person[]>
 }
 
-/** @param kind `without` leaves out the person with this account */
-export function usePeople({ without, ...kind }: Omit<PeopleSource, 'projectId'> & { without?: string }): People {
+interface PeopleOptions extends Omit<PeopleSource, 'projectId'> {
+  /** Leaves out the person with this account. */
+  without?: string
+  /** Keldo's own staff, whose companies share an id, are one group under `companyId`. */
+  by?: 'companyName' | 'companyId'
+}
+
+export function usePeople({ without, by, ...kind }: PeopleOptions): People {
   const win = useWindow()
   const source = { ...kind, projectId: getText('currentProId') }
   const all = useRecord(read, { copy: () => knownPeople(source.cache) })
@@ -29,7 +35,7 @@ export function usePeople({ without, ...kind }: Omit<PeopleSource, 'projectId'> 
   const found = computed(() =>
     (all.value ?? []).filter(person => person.account !== without && matchesPerson(person, text.value)),
   )
-  const groups = computed(() => groupByCompany(found.value))
+  const groups = computed(() => groupByCompany(found.value, by))
 
   async function read(): Promise<Person[] | undefined> {
     if (!source.projectId) {
