@@ -47,6 +47,9 @@ test('problems that are recorded window by window in the basement wait there, an
   await gcs.tap('下一步')
   await gcs.front.getByRole('button', { name: '地面' }).nth(1).tap()
   await fillIn(gcs, '蜂窝麻面')
+  await gcs.tap('抄送人')
+  await gcs.tap('严守正')
+  await gcs.tap('完成')
   await gcs.addPhoto()
   await gcs.tap(/^继续$/)
   await mark(gcs, 0.2, 0.8)
@@ -89,6 +92,8 @@ test('problems that are recorded window by window in the basement wait there, an
     { roomid: 'P001-01-Z24', tableflag: '2', roomdesc: '云栖花园>一期>总图>桩基>Z24' },
   ])
   expect(sent.map(({ locationpoint }) => JSON.parse(locationpoint || '[]').length)).toEqual([2, 1, 0])
+  // They stay ticked until the user leaves the form.
+  expect(sent.map(({ ccpersonid }) => ccpersonid)).toEqual(['zj', 'zj', ''])
   const recorded = problemsOf(server.world).all.slice(-3)
   expect(recorded.map(({ isClimate, createpersonid }) => isClimate + createpersonid)).toEqual(Array(3).fill('2gcs'))
   const waiting = todosOf(server.world)

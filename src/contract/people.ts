@@ -63,7 +63,7 @@ export type PersonMode = 'fixperson' | 'checkperson' | 'ccperson'
 declare module './store' {
   interface StoredTexts {
     /** The older problem form names its field. */
-    projectPerson: PersonMode | `${PersonMode}id`
+    projectPerson: PersonMode | `${PersonMode}id` | ''
     /** "true" once somebody was chosen. */
     selectPerson: string
 

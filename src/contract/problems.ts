@@ -212,8 +212,8 @@ declare module './store' {
     roomdesc: string
     /** Key of the place's plain drawing. */
     md5Str: string
-    /** "1" when the place has a zoned drawing, else "2". */
-    newRoomType: '1' | '2'
+    /** "1" when the place has a zoned drawing; "0" when a waiting problem without one was opened again, else "2". */
+    newRoomType: '0' | '1' | '2'
   }
 
   interface StoredRecords {

@@ -43,7 +43,7 @@ export interface Queue<R extends QueueRow> {
   /** Notes on the row why it was not accepted. */
   hasFailed?: (row: R, outcome: Refused) => Promise<void>
   /** Runs after a row was sent or deleted. */
-  hasGone?: (row: R) => Promise<void>
+  hasGone?: (row: R, how: 'sent' | 'deleted') => Promise<void>
 }
 
 /**

@@ -35,13 +35,14 @@ export const queuedProblems: Queue<QueuedProblem> = {
   send: (window, row, options) =>
     post_multipart2(window, newAddQuestion_URL, problemRequest(row), pathsIn(row.question_img, ','), options),
   hasArrived: (row, look) => hasProblem(problemRequest(row), look),
-  /** A room is marked as long as it has problems that wait. */
-  hasGone: ({ roomId }) =>
-    SQLite_exeSql(
-      `UPDATE roomInfo SET flag = '0'
-       WHERE roomId = ? AND NOT EXISTS (SELECT * FROM pointQuestionInfo WHERE roomId = ?)`,
-      [roomId, roomId],
-    ),
+  /** A room loses its mark when the last of its problems was sent. */
+  async hasGone({ roomId }, how) {
+    if (how === 'deleted') return
+    const sql = `
+      UPDATE roomInfo SET flag = '0'
+      WHERE roomId = ?1 AND NOT EXISTS (SELECT * FROM pointQuestionInfo WHERE roomId = ?1)`
+    await SQLite_exeSql(sql, [roomId])
+  },
 }
 
 /** The same in every state, also before their forms are filled in. */
@@ -78,7 +79,7 @@ function problemRequest(row: QueuedProblem) {
     coopCompanyId,
     coopCompanyName,
     isClimate: row.isClimate,
-    lineCompanyId: getProjectByProjectId(row.point_y)?.companyId,
+    lineCompanyId: getProjectByProjectId(row.point_y)?.companyId ?? getText('curLineCompanyId'),
     ...(isSame(isNew, 1) && { apartmentId, thermalRegion }),
   }
 }

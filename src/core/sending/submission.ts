@@ -157,7 +157,7 @@ async function accept<R extends QueueRow>(
   // Also what a repeat was refused with.
   window.closeToast()
   await removeAccepted(queue, row)
-  clearUp(queue, row)
+  clearUp(queue, row, 'sent')
   tell(recordedOf(queue, row).news)
   return { state: 'accepted', reply }
 }
@@ -165,14 +165,14 @@ async function accept<R extends QueueRow>(
 /** Deletes a row that the user no longer wants to send. */
 export async function discardRow<R extends QueueRow>(queue: Queue<R>, row: R): Promise<void> {
   await removeRow(queue, row.id)
-  clearUp(queue, row)
+  clearUp(queue, row, 'deleted')
 }
 
 /** Removes what only this row still needed. */
-function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): void {
+function clearUp<R extends QueueRow>(queue: Queue<R>, row: R, how: 'sent' | 'deleted'): void {
   const { form } = recordedOf(queue, row)
   if (form) removeKeys(form)
-  void orNothing(queue.hasGone?.(row))
+  void orNothing(queue.hasGone?.(row, how))
   void removeUnnamedPhotos(photosIn(JSON.stringify(row)))
 }
 

@@ -2,6 +2,7 @@
 
 import type { MarkedZone, ProblemNotes, QueuedProblem } from '@/contract/queues'
 import { notesOfProblem } from '@/core/sending/queueOlder'
+import { listProcess } from '@/core/values/values'
 import { getRecord, getText } from '@/platform/store'
 import type { ProblemFields } from '../issue/newProblem'
 import { notesOfZones } from '../location/zones'
@@ -55,6 +56,16 @@ export const copySelection = [
   'classSelectArr',
   'classSelectPersonId',
 ] as const
+
+/** Who is ticked in the picker of copy recipients. */
+export function tickedRecipients(): Pick<RecordedProblem, 'selectPersonInfo'> {
+  const accounts = (members: { loginName?: string }[]) => members.flatMap(({ loginName }) => loginName ?? []).join()
+  const teams = (getRecord('classSelectPersonId') ?? []).map(({ groupName, user }) => {
+    return { id: accounts(listProcess(user)), name: groupName }
+  })
+  const people = (getRecord('personSelectPersonId') ?? []).map(({ account: id, userName: name }) => ({ id, name }))
+  return { selectPersonInfo: [...teams, ...people] }
+}
 
 /** The place and the category say which people are offered. */
 export function offeredFor() {
