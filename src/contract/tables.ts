@@ -7,7 +7,6 @@ interface Table {
   key?: string | readonly string[]
 }
 
-/** In the order in which they are created. */
 export const tables = {
   /** Zoned unit-type drawings of a project stage. */
   apartmentRenderInfo: {
@@ -250,9 +249,6 @@ export function createStatement(name: string, { columns, key }: Table): string {
   const primaryKey = key ? [`PRIMARY KEY (${[key].flat().join(', ')})`] : []
   return `CREATE TABLE IF NOT EXISTS ${name} (${[...columns.map(column => `${column} text`), ...primaryKey].join(', ')})`
 }
-
-/** Creates every table of the list. */
-export const allTableArray: string[] = (Object.keys(tables) as TableName[]).map(createTable)
 
 /**
  * What has changed about tables that phones may hold already, oldest first; a change is never edited or taken out. Each

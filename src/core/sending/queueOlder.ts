@@ -11,7 +11,7 @@ import type { Queue } from './queue'
 import { post_multipart2 } from '../server/upload'
 import { isSame } from '../values/values'
 
-/** Handling actions. An alert of `ID_NSERT_DATA_FAILED` tells the user when `keepRows` rejects. */
+/** Handling actions. */
 export const queuedActions: Queue<QueuedAction> = {
   table: 'questionmodel',
   columns: ['id', 'upload_url', 'pamars', 'viewid_text', 'go_html_name'],

@@ -22,7 +22,7 @@ import { signKey, type UploadFields } from './uploadSignature'
 import { addWatermark, type WatermarkTexts } from './uploadWatermark'
 import { isSame } from '../values/values'
 
-export interface SendOptions extends RequestOptions {
+export interface SendOptions extends Pick<RequestOptions, 'noToast' | 'project'> {
   /** Is waited for when the photos are stored, right before the request goes out. */
   goesOut?: (photos: StoredPhoto[]) => Promise<void>
 }
