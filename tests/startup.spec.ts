@@ -126,6 +126,10 @@ test('the version page says "newest" only when the update service does', async (
   await gcs.sees('发现新版本，是否更新？')
   await gcs.tap('取消')
   await gcs.sees('检查更新')
+
+  await gcs.page.route('**/update/*', route => route.fulfill({ json: { newAppUrl: 'null' } }))
+  await gcs.tap('检查更新')
+  await gcs.sees('当前已是最新版本')
 })
 
 async function logOut(phone: Phone): Promise<void> {

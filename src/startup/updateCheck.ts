@@ -4,6 +4,7 @@ import { application } from '@/core/window/application'
 import { t } from '@/core/texts/language'
 import { ownText } from '@/core/texts/ownTexts'
 import { appVersion, updateUrl } from '@/core/server/settings'
+import { isDefine } from '@/core/values/values'
 import { postJson } from '@/platform/http'
 
 export function serveUpdateChecks(): void {
@@ -22,7 +23,8 @@ async function askUpdateService(): Promise<string | undefined> {
   if (!updateUrl) return undefined
   const answer = await postJson(updateUrl, { headers: {}, body: { tenantAccount: 'keldo', version: appVersion } })
   const result = 'data' in answer ? (answer.data as { newAppUrl?: string | null } | null) : undefined
-  return result ? (result.newAppUrl ?? '') : undefined
+  if (!result) return undefined
+  return isDefine(result.newAppUrl) ? result.newAppUrl : ''
 }
 
 async function offer(newAppUrl: string): Promise<void> {
