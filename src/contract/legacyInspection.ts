@@ -62,7 +62,7 @@ declare module './pages' {
     floorImgProgressCheck2: []
     'nodeInspection/floorImgProgress': ['floorId', 'floorName'?, 'stageName'?]
     'nodeInspection/processReport': OfStage
-    'nodeInspection/processReport_content': OfStage
+    'nodeInspection/processReport_content': []
     'nodeInspection/eleDetail': OfStage
     'nodeInspection/gardenDetail': OfStage
   }

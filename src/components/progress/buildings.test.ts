@@ -14,6 +14,11 @@ test.each<[lineFloor: number | string | null, lines: (number | undefined)[]]>([
   expect(floors.map(({ done }) => done)).toEqual([true, false, false])
 })
 
+test('the roof keeps its colour, also with the number of the line beside it', () => {
+  const floors = stackOf({ layers: [{ status: 1 }, { status: 0 }], lineFloor: '2' }, true)
+  expect(floors.at(-1)).toEqual({ done: false, line: 2, keepsColour: true })
+})
+
 test('a step that the server leaves out, or without a figure, stands at 0, and unknown ones are ignored', () => {
   const found = [
     { nodetype: 'b', count: 45.5 },

@@ -11,12 +11,19 @@ export function blockOf(name: string): string {
   return `${name.replace('#', '')}栋`
 }
 
-/** The roof never bears the line from which on flats may be sold. */
-export function stackOf({ layers, lineFloor }: Pick<StructureProgress, 'layers' | 'lineFloor'>): StackFloor[] {
-  return listProcess(layers).map(({ status }, index, { length }) => ({
-    done: !isSame(status, 0),
-    line: index < length - 1 && isSame(lineFloor, index + 1) ? index + 1 : undefined,
-  }))
+/**
+ * The roof is never drawn as the floor from which on flats may be sold.
+ * @param numbersRoof it has the number of that floor beside it all the same
+ */
+export function stackOf(
+  { layers, lineFloor }: Pick<StructureProgress, 'layers' | 'lineFloor'>,
+  numbersRoof = false,
+): StackFloor[] {
+  return listProcess(layers).map(({ status }, index, { length }) => {
+    const isRoof = index === length - 1
+    const isLine = isSame(lineFloor, index + 1) && (numbersRoof || !isRoof)
+    return { done: !isSame(status, 0), line: isLine ? index + 1 : undefined, keepsColour: isRoof }
+  })
 }
 
 /** Every step that is shown, with what the server says of it; the others stand at 0. */

@@ -69,7 +69,9 @@ test('steps go in the order of the list, never too many, and none changes nothin
   expect(sheet.emitted('update:modelValue')).toEqual([[false]])
 
   await sheet.setProps({ modelValue: false })
-  await sheet.setProps({ modelValue: true, chosen: [] })
+  // Steps of another list count until something is marked here.
+  await sheet.setProps({ modelValue: true, chosen: ['X1', 'X2'] })
+  expect(sheet.text()).toContain('已选(2)')
   await tap('确认')
   expect(choose).toHaveBeenCalledTimes(1)
 })

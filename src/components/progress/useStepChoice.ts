@@ -17,6 +17,7 @@ export interface StepLimit {
 /** @param limit is read anew at each choice, as the props of a sheet */
 export function useStepChoice(steps: () => readonly StepChoice[], limit: StepLimit) {
   const win = useWindow()
+  /** At first also what another list has chosen; the first mark leaves that out. */
   const marked = ref<readonly string[]>([])
   /** In the order of the list. */
   const ids = computed(() =>
@@ -26,7 +27,7 @@ export function useStepChoice(steps: () => readonly StepChoice[], limit: StepLim
   )
 
   function mark(id: string) {
-    marked.value = marked.value.includes(id) ? marked.value.filter(other => other !== id) : [...marked.value, id]
+    marked.value = ids.value.includes(id) ? ids.value.filter(other => other !== id) : [...ids.value, id]
   }
 
   /** Tells the user when there are too many. */
