@@ -2,7 +2,8 @@ import { processTasksOf } from '../server/processTasks'
 import { expect, test } from './phone'
 
 test('what is left of the chosen rooms stays chosen, and each room shows how far it is', async ({ phone, server }) => {
-  const sgy = await phone('sgy', { stored: { userType: '0' } })
+  // A waiting list was opened again, and left as it was.
+  const sgy = await phone('sgy', { stored: { userType: '0', fromPage: 'waitingNodeLst' } })
   await sgy.open('nodeSelfCheck')
   await sgy.tap('装修')
   await sgy.tap('卫生间闭水试验')
@@ -13,6 +14,7 @@ test('what is left of the chosen rooms stays chosen, and each room shows how far
   await sgy.tap('下一步')
 
   await sgy.stands('entering')
+  expect(await sgy.stored('fromPage'), 'rooms that wait would go into a second list').toBeNull()
   for (const room of ['101', '102']) await sgy.front.getByRole('checkbox', { name: room }).tap()
   await sgy.tap('请选择')
   await sgy.tap('白露')

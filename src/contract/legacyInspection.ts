@@ -291,6 +291,10 @@ declare module './store' {
     saveRoomIds: string
     /** "waitingNodeLst" when a waiting list was opened again. */
     fromPage: string
+    /** What was asked last before places were reported that nobody has checked. */
+    msg: string
+    /** The title that the supervisor's list of submissions is to take; empty once it has. */
+    jianliprocessstatus: string
     /** The building whose rooms are shown, also by its id, `floorId`. */
     floorName: string
     projectName: string

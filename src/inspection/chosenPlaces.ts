@@ -27,7 +27,10 @@ const lists = {
 export function readChosenPlaces(purpose: Purpose): ChosenPlace[] {
   const keys: Partial<Record<keyof ChosenPlace, TextKey>> = lists[purpose]
   const of = (field: keyof ChosenPlace) => (keys[field] ? listIn(getText(keys[field])) : [])
-  const [ids, names, progress, recordIds] = [of('id'), of('name'), of('progress'), of('recordId')]
+  const [ids, names, recordIds] = [of('id'), of('name'), of('recordId')]
+  // The progress beside a single place to be sampled belongs to others.
+  const isSingle = purpose === 'sample' && !getText('roomNames').startsWith('[')
+  const progress = isSingle ? [] : of('progress')
   return ids.map((id, at) => ({
     id,
     name: names[at] ?? '',

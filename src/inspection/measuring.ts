@@ -22,7 +22,7 @@ const comparisons: Record<string, (value: number, low: number, high: number) => 
 /** Only whole numbers are compared: 8.5 counts as 8. */
 export function fits(value: string, { comparetype, low, high }: Range): boolean {
   // No negative zero, which differs from an empty bound.
-  const whole = Math.trunc(Number(value)) + 0
+  const whole = Number.parseInt(value, 10) + 0
   return comparisons[comparetype]?.(whole, Number(low), Number(high)) ?? true
 }
 

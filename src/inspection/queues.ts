@@ -88,9 +88,10 @@ export async function queueList({ places, ...list }: ListToReport): Promise<void
     getText(nodeRoomRecordKey(id, nodeTypeId, 'submit')) ||
     (waiting.find(({ houseid }) => houseid === id)?.termrecordid ?? '')
 
+  const { fpresent, ...names } = namesOf(places)
   const view: ListView = {
     title: `${builddesc}>${nodeTypeName}`,
-    ...namesOf(places),
+    ...names,
     proId: projectId,
     nodeTypeId,
     nodeTypeName,
@@ -98,6 +99,7 @@ export async function queueList({ places, ...list }: ListToReport): Promise<void
     builddesc,
     scopetype: list.scopetype,
     stagesId: list.stagesId,
+    fpresent,
     checkPresionId: list.checkPresionId,
   }
   const nodelist = places.map(({ id, name }): ReportedPlace => ({

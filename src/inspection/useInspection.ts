@@ -30,6 +30,8 @@ export interface Inspection {
   /** Nothing until they and the stored record have been read. */
   items: Readonly<ShallowRef<Items | undefined>>
   results: ComputedRef<Results>
+  /** Measured values may be more than numbers. */
+  takesAnyText: boolean
   /** A measured value is no number: the user is being told. */
   isWrong: () => boolean
   record: (progress?: Pick<NodeInspectionInfo, 'fpresent' | 'lastfpresent'>) => NodeInspectionInfo
@@ -42,9 +44,10 @@ interface Options {
   progress?: string
   /** In place of the one that the form is handed. */
   projectId?: string
+  takesAnyText?: boolean
 }
 
-export function useInspection({ restore, progress = '', ...options }: Options): Inspection {
+export function useInspection({ restore, progress = '', takesAnyText = false, ...options }: Options): Inspection {
   const win = useWindow()
   const [houseid, typeid] = [win.handOffText('houseid'), win.handOffText('nodeTypeId')]
   const proid = options.projectId ?? (win.handOffText('jia_proid') || getText('currentProId'))
@@ -69,6 +72,7 @@ export function useInspection({ restore, progress = '', ...options }: Options): 
     form,
     items,
     results,
+    takesAnyText,
     isWrong: () => form.values.flat().some(value => value !== filterNumber(value)),
     record: progress => ({
       ...place,

@@ -25,6 +25,8 @@ import { isSame } from '../values/values'
 export interface SendOptions extends Pick<RequestOptions, 'noToast' | 'project'> {
   /** Is waited for when the photos are stored, right before the request goes out. */
   goesOut?: (photos: StoredPhoto[]) => Promise<void>
+  /** Sends no request after the upload; `photos` of the outcome has the addresses. */
+  justUpload?: boolean
 }
 
 export interface UploadOptions extends SendOptions {
@@ -37,8 +39,6 @@ export interface UploadOptions extends SendOptions {
   noWatermark?: boolean
   /** Stands in the watermark in place of the project's name. */
   markedFor?: string
-  /** Sends no request after the upload; `photos` of the outcome has the addresses. */
-  justUpload?: boolean
   /** Photos that have gone up before, with another request, don't go up again. */
   once?: boolean
 }
@@ -60,10 +60,7 @@ export async function post_multipart2<T>(
   const names = noWatermark ? undefined : newNames(files)
   const photos = { files, fields, names, once, markedFor }
   const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
-  if (!justUpload) return sendAll(window, url, body, photos, { noToast, project, goesOut })
-
-  if (files.length === 0) return { ok: true, reply: { result: '200' } as Reply<T>, photos: [] }
-  return upload(window, photos, { noToast, project })
+  return sendAll(window, url, body, photos, { noToast, project, goesOut, justUpload })
 }
 
 /** The older form: the file server names the pictures, and their watermark has four lines of the usual size. */
@@ -97,11 +94,12 @@ async function sendAll<T>(
   url: string,
   param: RequestFields,
   photos: Photos,
-  { goesOut, ...options }: SendOptions,
+  { goesOut, justUpload, ...options }: SendOptions,
 ): Promise<UploadOutcome<T>> {
   const sender = getRecord('userInfo')?.account
   const uploaded = photos.files.length > 0 ? await upload<T>(window, photos, options) : undefined
   if (uploaded?.ok === false) return uploaded
+  if (justUpload) return uploaded ?? { ok: true, reply: { result: '200' } as Reply<T>, photos: [] }
   await goesOut?.(uploaded?.photos ?? [])
   // The request would go out in the name of whoever has logged in meanwhile.
   if (getRecord('userInfo')?.account !== sender) return { ok: false }

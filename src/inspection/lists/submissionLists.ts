@@ -12,7 +12,7 @@ interface SubmissionList {
   nodestate: number
   /** What narrows them: their order, or also their state and category. */
   filters?: 'order' | 'all'
-  /** For contractors, who also report from here: it tells what is complete, and leaves out who has reported. */
+  /** For contractors, who also report from here. */
   reports?: boolean
   /** Keeps what it shows when the user comes back. */
   stays?: boolean

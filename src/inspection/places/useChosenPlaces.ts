@@ -54,7 +54,7 @@ export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => Pl
   function handOn({ builddesc, stagesId }: { builddesc: string; stagesId: string }) {
     storeChosenPlaces(purpose, places.value)
     const handOff = { ...step, builddesc, jia_proid: '' }
-    if (purpose === 'report') win.open('entering', { handOff: { ...handOff, stagesId } })
+    if (purpose === 'report') win.open('entering', { handOff: { ...handOff, stagesId, fromPage: undefined } })
     else win.open('getNodeDetailSubmit2', { handOff })
   }
 
