@@ -19,6 +19,8 @@ beforeAll(async () => {
   const stage = (itemId: string) => ({ itemId, itemName: itemId, status: 1, floorData: [building(`${itemId}-B`)] })
   const withoutBuildings = { ...stage('S0'), floorData: undefined as never }
   setRecord('projectInfo_P1', [withoutBuildings, stage('S1'), stage('S2')])
+  const untidy = { itemId: 7, itemName: 2026, floorData: [{ floorId: 8, floorName: null, unitData: '' }] }
+  setRecord('projectInfo_P2', [untidy as never])
 
   const room = (roomName: string, more = {}) => ({ roomId: roomName, roomName, unitId: 'S2-B-U', ...more })
   const rooms = [room('101', { md5: 'a' }), room('1002', { md5: null }), room('12A'), room('B1')]
@@ -45,6 +47,13 @@ test('each level lists what is below the place above it', async () => {
   expect(await names({ level: 'building', parent: 'S2' })).toEqual(['S2-B'])
   expect(await names({ level: 'unit', parent: 'S2-B' })).toEqual(['S2-B-U'])
   expect(await names({ level: 'room', parent: 'S1-B-U' })).toEqual([])
+})
+
+test('numbers as ids and names, and missing names and lists, stop no level', async () => {
+  const untidy = (question: object) => names({ projectId: 'P2', ...question } as Parameters<typeof names>[0])
+  expect(await untidy({ level: 'stage' })).toEqual(['2026'])
+  expect(await untidy({ level: 'building', parent: '7' })).toEqual([''])
+  expect(await untidy({ level: 'unit', parent: '8' })).toEqual([])
 })
 
 test('rooms come by their number, and only a real drawing counts', async () => {

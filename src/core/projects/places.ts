@@ -7,7 +7,7 @@ import { logisticsAreaTypes, type Stage } from '@/contract/places'
 import { tables, type TableName } from '@/contract/tables'
 import { getRecord, getText } from '@/platform/store'
 import { SQLite_selSql } from '../storage/database'
-import { toStr } from '../values/values'
+import { isSame, listProcess, toStr } from '../values/values'
 
 /** What is above each level: nothing, stage, building (storeys and facades, too), unit; stage for all the others. */
 export type PlaceLevel = 'stage' | 'building' | 'unit' | TableLevel
@@ -63,13 +63,13 @@ export async function readAreaTypes(stageId: string): Promise<{ type: string; na
 function readTree(level: PlaceLevel, parent: string, stages: Stage[]): Place[] {
   if (level === 'stage') return stages.map(({ itemId, itemName }) => place(level, { id: itemId, name: itemName }))
   const buildings = stages
-    .filter(({ itemId }) => level === 'unit' || itemId === parent)
-    .flatMap(({ floorData }) => floorData ?? [])
+    .filter(({ itemId }) => level === 'unit' || isSame(itemId, parent))
+    .flatMap(({ floorData }) => listProcess(floorData))
   if (level === 'building')
     return buildings.map(({ floorId, floorName, floorType }) =>
-      place(level, { id: floorId, name: floorName, type: floorType }),
+      place(level, { id: floorId, name: floorName, type: textOf(floorType) }),
     )
-  const units = buildings.find(({ floorId }) => floorId === parent)?.unitData ?? []
+  const units = listProcess(buildings.find(({ floorId }) => isSame(floorId, parent))?.unitData)
   return units.map(({ unitId, unitName }) => place(level, { id: unitId, name: unitName }))
 }
 
@@ -104,7 +104,7 @@ async function readTable(level: TableLevel, parent: string, search = ''): Promis
   return rows.map(row => ({
     level,
     id: row[id]!,
-    name: row[name]!,
+    name: toStr(row[name]!),
     type: textOf(row.type ?? row.floorType),
     md5: textOf(row.md5),
     apartmentId: textOf(row.apartmentId),
@@ -112,8 +112,8 @@ async function readTable(level: TableLevel, parent: string, search = ''): Promis
   }))
 }
 
-function place(level: PlaceLevel, known: Pick<Place, 'id' | 'name'> & Partial<Place>): Place {
-  return { level, type: '', md5: '', apartmentId: '', marked: false, ...known }
+function place(level: PlaceLevel, { id, name, type = '' }: { id: string; name: string; type?: string }): Place {
+  return { level, id, name: String(toStr(name)), type, md5: '', apartmentId: '', marked: false }
 }
 
 function textOf(value = ''): string {

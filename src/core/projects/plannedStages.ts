@@ -25,8 +25,11 @@ export async function plannedStages(
     const isKnown = stages.some(({ isCreatePlan }) => isCreatePlan !== undefined)
     return { ok, stages: isKnown ? stages.filter(hasPlan) : stages }
   }
-  const flags = new Map(listProcess(reply.data).map(({ itemId, isCreatePlan }) => [itemId, isCreatePlan]))
-  const flagged = stages.map(stage => ({ ...stage, isCreatePlan: flags.get(stage.itemId) ?? stage.isCreatePlan ?? 0 }))
+  const flags = new Map(listProcess(reply.data).map(({ itemId, isCreatePlan }) => [String(itemId), isCreatePlan]))
+  const flagged = stages.map(stage => ({
+    ...stage,
+    isCreatePlan: flags.get(String(stage.itemId)) ?? stage.isCreatePlan ?? 0,
+  }))
   if (stages.length > 0) setRecord(key, flagged)
   return { ok, stages: flagged.filter(hasPlan) }
 }

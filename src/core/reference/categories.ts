@@ -6,7 +6,7 @@ import { SQLite_transaction } from '../storage/database'
 import { quesTypeInfo_URL } from '../server/endpoints'
 import { getProjectByProjectId } from '../projects/projects'
 import { post_default } from '../server/request'
-import { isDefine, listProcess } from '../values/values'
+import { listProcess, toStr } from '../values/values'
 import { replaceRows, type Fields } from './replaceRows'
 
 export interface CategoryTemplate {
@@ -73,11 +73,11 @@ function rowsOf(template: CategoryTemplate, nodes: CategoryNode[], above = ''): 
     templeName: templetName,
     type: templetType,
   } = template
-  const bugTypes = isDefine(template.bugTypes) ? template.bugTypes : '1'
+  const bugTypes = Number(template.bugTypes) ? template.bugTypes : '1'
   const shared = { companyCode, lineCompanyId, companyName, templetId, templetName, templetType, bugTypes }
   return nodes.flatMap(node => {
     const level = Number(node.level)
-    const allName = above + (level === 4 ? '☆' : above && '>') + node.name.trim()
+    const allName = above + (level === 4 ? '☆' : above && '>') + String(toStr(node.name)).trim()
     const children = level < 4 ? listProcess(node.childtrees) : []
     return [{ ...node, ...shared, allName }, ...rowsOf(template, children, allName)]
   })

@@ -9,7 +9,7 @@ import type { AppWindow } from '../window/AppWindow'
 import { hxZip_URL, hxZip2_URL } from '../server/endpoints'
 import { outsideAddress } from '../server/outside'
 import { post_default } from '../server/request'
-import { listProcess } from '../values/values'
+import { isDefine, listProcess } from '../values/values'
 
 declare module '@/contract/store' {
   interface StoredTexts {
@@ -73,7 +73,8 @@ export async function syncHousePicZip(project: ProjectRecord, window: AppWindow)
     const arrived = await fetchPackages(projectId, packages)
     window.closeToast()
     packageProgress.set(projectId, { state: arrived ? 'done' : 'failed' })
-    if (arrived) setText(`projectVersionId_${reply.data.projectId}`, reply.data.version_sort)
+    const { version_sort } = reply.data
+    if (arrived && isDefine(version_sort)) setText(`projectVersionId_${reply.data.projectId}`, version_sort)
   } finally {
     busy = false
   }

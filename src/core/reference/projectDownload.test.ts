@@ -83,6 +83,12 @@ test('what could not be fetched beside the project is the last word, and the pro
   expect(await rows('roomInfo')).toHaveLength(1)
 })
 
+test('a reply that describes no project is told as a failure', async () => {
+  reply.projectData = null
+  expect(await download('P4')).toBe(false)
+  expect(hostToast.value?.text).toBe('P4：部分数据未能下载，请重试')
+})
+
 test('a drawing that two projects share stays with one when the other gives it up', async () => {
   await download('P1')
   await download('P2')

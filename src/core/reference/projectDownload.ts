@@ -55,8 +55,7 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
     window.closeToast()
   }
   // A reply that describes no project brings none.
-  if (checkProjectData(projectId) === 'missing') return false
-  const isComplete = (await arrivals).every(Boolean)
+  const isComplete = (await arrivals).every(Boolean) && checkProjectData(projectId) !== 'missing'
   if (isComplete) application.toast(`${projectName}项目数据同步成功!`, { time: 3000 })
   else application.toast(ownText('partMissing').replace('%', projectName), { time: 4000 })
   return isComplete

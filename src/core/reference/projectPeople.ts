@@ -38,10 +38,11 @@ export async function fetchContacts(
   options?: RequestOptions,
 ): Promise<Contact[] | undefined> {
   const fields = { projectId, allUserInProject: 'true' }
-  const { ok, reply } = await post_default<{ userList: Contact[] }>(window, phone_query_URL, fields, options)
+  const { ok, reply } = await post_default<{ userList?: Contact[] }>(window, phone_query_URL, fields, options)
   if (!ok) return undefined
   const people = listProcess(reply.userList)
-  void keepContacts(projectId, people)
+  // A reply without a list doesn't say that everybody has left.
+  if (reply.userList) void keepContacts(projectId, people)
   return people
 }
 

@@ -35,3 +35,13 @@ test('categories know their path, and a refresh for a project replaces those of 
   await storeCategories([template('C1', node(1, '安装', null))], 'P1')
   expect(await paths()).toEqual(['景观', '安装'])
 })
+
+test('a category without a name, or with a number for one, keeps no other from the phone', async () => {
+  const node = (id: string, name: unknown) => ({ id, level: '1', name }) as unknown as CategoryNode
+  await storeCategories([
+    { bugTypes: '0', list: [node('1', null), node('2', 7), node('3', '土建')] } as CategoryTemplate,
+  ])
+  expect(await SQLite_selSql('SELECT allName, bugTypes FROM questionKindFromInfo')).toEqual(
+    ['', '7', '土建'].map(allName => ({ allName, bugTypes: '1' })),
+  )
+})
