@@ -35,6 +35,8 @@ export async function start(): Promise<void> {
 
   setText('userLoginBtn_URL', userLoginBtn_URL)
   setText('app_version', appVersion)
+  // A package of drawings that was on its way has ended with the app.
+  setText('downingPic', '0')
   void SQLite_exeSql(createTable('outbox'))
   void checkApploadingImg()
   void removeForgottenPhotos()

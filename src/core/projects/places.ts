@@ -116,6 +116,6 @@ function place(level: PlaceLevel, { id, name, type = '' }: { id: string; name: s
   return { level, id, name: String(toStr(name)), type, md5: '', apartmentId: '', marked: false }
 }
 
-function textOf(value = ''): string {
-  return toStr(value).trim()
+function textOf(value: unknown): string {
+  return String(toStr(value)).trim()
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
 import { deleteFile, download, fileExists, unzip } from '@/platform/files'
-import { getText, removeKeys, setText } from '@/platform/store'
+import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
 import { application, startApplication } from '../window/application'
 import { packageProgress, syncHousePic, syncHousePicZip } from './drawingPackages'
 
@@ -32,6 +32,18 @@ test('the version counts once all packages are unpacked, and a failure lets the 
   expect(await attempt('P1')).toEqual(['failed', ''])
   expect(await attempt('P1')).toEqual(['done', '7'])
   expect(deleteFile).toHaveBeenCalledWith('drawings/P1.zip')
+})
+
+test('what is on its way is marked until it has ended', async () => {
+  const marks = () => [getText('downingPic'), storedKeys().find(key => key.startsWith('currentProZip'))]
+  let during: unknown[] = []
+  vi.mocked(download).mockImplementationOnce(async () => {
+    during = marks()
+    return false
+  })
+  await attempt('P4')
+  expect(during).toEqual(['1', expect.stringMatching(/^currentProZip\d+$/)])
+  expect(marks()).toEqual(['0', undefined])
 })
 
 test('one zip with all drawings replaces those of the project, which stay until it is unpacked', async () => {

@@ -4,7 +4,7 @@
 import { shallowReactive } from 'vue'
 import type { ProjectRecord } from '@/contract/records'
 import { deleteFile, download, fileExists, listFiles, unzip } from '@/platform/files'
-import { getText, removeKeys, setText } from '@/platform/store'
+import { getText, removeKeys, setRecord, setText } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
 import { hxZip_URL, hxZip2_URL } from '../server/endpoints'
 import { outsideAddress } from '../server/outside'
@@ -19,6 +19,10 @@ declare module '@/contract/store' {
     [folder: `localZip_${string}`]: string
     /** "1" while a package is on its way, else "0". */
     downingPic: '1' | '0'
+  }
+  interface StoredRecords {
+    /** Whose package is on its way, by the number of the download. */
+    [running: `currentProZip${number}`]: ProjectRecord
   }
 }
 
@@ -47,6 +51,9 @@ export const packageProgress = shallowReactive(new Map<string, Progress>())
 /** Packages of one project are asked for or on their way. */
 let busy = false
 
+/** The number of the last download. */
+let downloads = 10
+
 export async function hasDrawings({ projectId }: ProjectRecord): Promise<boolean> {
   const folder = folderOf(projectId)
   return folder !== undefined && fileExists(folder)
@@ -70,7 +77,7 @@ export async function syncHousePicZip(project: ProjectRecord, window: AppWindow)
     if (!reply.data || packages.length === 0 || !(await isWanted(window, projectName, packages))) return
 
     window.toast('图片下载中... ', { time: 0, busy: true })
-    const arrived = await fetchPackages(projectId, packages)
+    const arrived = await fetchPackages(project, packages)
     window.closeToast()
     packageProgress.set(projectId, { state: arrived ? 'done' : 'failed' })
     const { version_sort } = reply.data
@@ -81,9 +88,10 @@ export async function syncHousePicZip(project: ProjectRecord, window: AppWindow)
 }
 
 /** The older way: one zip with all drawings of a project, which take the place of those on the phone. */
-export async function syncHousePic({ projectId, projectName }: ProjectRecord, window: AppWindow): Promise<void> {
+export async function syncHousePic(project: ProjectRecord, window: AppWindow): Promise<void> {
   if (busy) return window.openToastText('ID_ONLY_ONE_PROJECT_PICTURES', 1000)
   busy = true
+  const { projectId, projectName } = project
   packageProgress.set(projectId, { state: 'loading' })
   let isHere = false
   try {
@@ -92,7 +100,7 @@ export async function syncHousePic({ projectId, projectName }: ProjectRecord, wi
 
     window.toast('图片下载中... ', { time: 0, busy: true })
     const beforeUnpacking = () => window.toast(`${projectName}解压中...`, { time: 3000 })
-    const arrival = await fetchZip(projectId, reply.data, { beforeUnpacking, isWhole: true })
+    const arrival = await fetchZip(project, reply.data, { beforeUnpacking, isWhole: true })
     isHere = arrival === 'here'
     if (arrival === 'lost') window.closeToast()
     else window.toast(`${projectName}${isHere ? '解压成功!' : '解压失败!'}`, { time: 3000 })
@@ -105,7 +113,7 @@ export async function syncHousePic({ projectId, projectName }: ProjectRecord, wi
 }
 
 async function isWanted(window: AppWindow, projectName: string, packages: Package[]): Promise<boolean> {
-  const bytes = packages.reduce((sum, { size }) => sum + Number(size), 0)
+  const bytes = packages.reduce((sum, { size }) => sum + (Number(size) || 0), 0)
   const answer = await window.alert({
     title: `要下载${projectName}吗？`,
     text: `${projectName}项目离线包大小为${(bytes / 1024 / 1024).toFixed(2)}M.`,
@@ -115,10 +123,11 @@ async function isWanted(window: AppWindow, projectName: string, packages: Packag
 }
 
 /** All packages in turn; with the first that fails the rest is left for the next attempt. */
-async function fetchPackages(projectId: string, packages: Package[]): Promise<boolean> {
+async function fetchPackages(project: ProjectRecord, packages: Package[]): Promise<boolean> {
+  const { projectId } = project
   for (const { zip_url } of packages) {
     packageProgress.set(projectId, { state: 'loading', percent: 0 })
-    if ((await fetchZip(projectId, zip_url)) !== 'here') return false
+    if ((await fetchZip(project, zip_url)) !== 'here') return false
     packageProgress.set(projectId, { state: 'done' })
   }
   return true
@@ -132,16 +141,19 @@ interface ZipOptions {
 
 /** Also known as `down_zip`. A zip that didn't arrive is lost; one that can't be unpacked is broken. */
 async function fetchZip(
-  projectId: string,
+  project: ProjectRecord,
   address: string,
   { beforeUnpacking, isWhole }: ZipOptions = {},
 ): Promise<'here' | 'lost' | 'broken'> {
+  const { projectId } = project
   const folder = folderOf(projectId)
   if (!folder) return 'lost'
   const file = `${folder}.zip`
+  const running = `currentProZip${++downloads}` as const
   const onProgress = (received: number, total: number) =>
     packageProgress.set(projectId, { state: 'loading', percent: Math.floor((received / total) * 100) })
   try {
+    setRecord(running, project)
     setText(`localZip_${projectId}`, projectId)
     setText('downingPic', '1')
     if (!(await download(outsideAddress(address), file, { onProgress })) || isCleared(projectId)) return 'lost'
@@ -155,6 +167,7 @@ async function fetchZip(
     console.warn('A package of drawings could not be unpacked', error)
     return 'broken'
   } finally {
+    removeKeys(running)
     setText('downingPic', '0')
     await deleteFile(file).catch(() => undefined)
   }
