@@ -3,6 +3,12 @@ import { todosOf } from '../server/todos'
 import { expect, test, type Phone } from './phone'
 
 const stored = { guideShowFlag: 'true' }
+const place = {
+  roomId: 'P001-01-F01-U1-102',
+  roomdesc: '云栖花园>一期>1#楼>一单元>102',
+  stagesInfo_itemId: 'P001-01',
+}
+const inBuilding = { floorId: 'P001-01-F01', 'searchRoom2.desFlag': 'true', searchFlag: '0', dataTag: '1' }
 
 /** Taps the drawing in front at a share of its width and height; another tap soon after it would be a double tap. */
 async function mark({ front }: Phone, x: number, y: number) {
@@ -102,17 +108,49 @@ test('problems that are recorded window by window in the basement wait there, an
   expect(waiting).toEqual(expect.arrayContaining(recorded.map(({ bugid }) => bugid)))
 })
 
+test('only the problem whose form was left goes with its drawing, and one that is saved anew joins the family', async ({
+  phone,
+  server,
+}) => {
+  const gcs = await phone('gcs', { stored: { ...stored, ...place, ...inBuilding } })
+  await gcs.open('pointQuestion')
+  await mark(gcs, 0.4, 0.3)
+  await gcs.tap('下一步')
+  await fillIn(gcs, '露筋')
+  await gcs.tap(/^继续$/)
+  await gcs.stands('pointQuestion')
+
+  await gcs.store({ dataTag: '2' })
+  await mark(gcs, 0.7, 0.3)
+  const pins = gcs.front.locator('[data-mark]')
+  await pins.first().tap()
+  await gcs.tap('编辑')
+  await gcs.stands('addQuestionView')
+  await gcs.tap(/^继续$/)
+  await expect(pins).toHaveText(['1', '2'])
+
+  await gcs.tap('下一步')
+  await gcs.stands('addQuestionView')
+  await gcs.back()
+  await gcs.stands('pointQuestion')
+  await gcs.back()
+  await gcs.sees('当前问题点未保存！')
+  await gcs.tap(/^确定$/)
+  await gcs.open('pointQuestion')
+  await expect(pins).toHaveText(['1'])
+
+  await gcs.open('waitingQuestion')
+  await gcs.tap('确认提交')
+  await gcs.sees('暂无待提交问题')
+  const sent = server.arrived.filter(({ path }) => path.includes('bugCreate'))
+  expect(sent.map(({ body }) => body.isClimate)).toEqual(['2'])
+})
+
 test('a waiting problem that is opened again in another project stays what it was, but for its checker', async ({
   phone,
   server,
 }) => {
   test.setTimeout(180_000)
-  const place = {
-    roomId: 'P001-01-F01-U1-102',
-    roomdesc: '云栖花园>一期>1#楼>一单元>102',
-    stagesInfo_itemId: 'P001-01',
-  }
-  const inBuilding = { floorId: 'P001-01-F01', 'searchRoom2.desFlag': 'true', searchFlag: '0', dataTag: '1' }
   const gcs = await phone('gcs', {
     projects: ['云栖花园', '临港物流园'],
     stored: { ...stored, ...place, ...inBuilding },

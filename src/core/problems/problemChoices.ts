@@ -1,9 +1,17 @@
 import type { RecordKey, TextKey } from '@/contract/store'
 
+/** The rectifier chosen last, with their company. */
+export const lastRectifierKeys = [
+  'newSelectPersonId',
+  'newSelectUserName',
+  'fixProcompanyId',
+  'fixProCompanyName',
+] as const
+
 /** The place, category and people of the problem recorded last, with which the next one starts. They belong to a project. */
 export const problemChoices = [
   ...(['stagesInfo_itemId', 'roomId', 'roomdesc', 'md5Str', 'newRoomType', 'curApartmentId', 'prevLocation'] as const),
   ...(['thermalRegion', 'locationpoint', 'bugtypeid', 'bugtypedesc'] as const),
-  ...(['newSelectPersonId', 'newSelectUserName', 'fixProcompanyId', 'fixProCompanyName'] as const),
+  ...lastRectifierKeys,
   ...(['selectPersonId', 'selectUserName', 'selectPersonInfo', 'ccSelectPersonId', 'ccSelectUserName'] as const),
 ] satisfies (TextKey | RecordKey)[]
