@@ -12,6 +12,7 @@ import { send } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord, getText } from '@/platform/store'
 import { formatDate } from '../texts/dates'
+import { getString } from '../texts/language'
 import { File_upload_URL, newPlanTaskManySave_URL } from './endpoints'
 import { ownText } from '../texts/ownTexts'
 import { fail, failureRecord, refuse, type Outcome } from './outcome'
@@ -100,9 +101,15 @@ async function sendAll<T>(
   const uploaded = photos.files.length > 0 ? await upload<T>(window, photos, options) : undefined
   if (uploaded?.ok === false) return uploaded
   if (justUpload) return uploaded ?? { ok: true, reply: { result: '200' } as Reply<T>, photos: [] }
+  // Until the request shows its own.
+  if (!options.noToast && !window.isClosed)
+    window.toast(getString(uploaded ? 'ID_Data_submission' : 'ID_NETWORK_REQUEST'), { time: 0, busy: true })
   await goesOut?.(uploaded?.photos ?? [])
   // The request would go out in the name of whoever has logged in meanwhile.
-  if (getRecord('userInfo')?.account !== sender) return { ok: false }
+  if (getRecord('userInfo')?.account !== sender) {
+    window.closeToast()
+    return { ok: false }
+  }
   if (!uploaded) return post_default(window, url, param, options)
   const addresses = url === newPlanTaskManySave_URL ? 'fileUrls' : 'imgs'
   const body = { ...param, withSize: photos.fields.withSize, [addresses]: uploaded.photos }
