@@ -40,6 +40,18 @@ test('positions that no longer exist end the way there', async () => {
   expect(shown()).toEqual(['A,B:1', 'B1:-1'])
 })
 
+test('a restart reads all lists anew', async () => {
+  const { walk, answer, shown } = openWalk()
+  void walk.to([1])
+  await answer('')
+  walk.restart()
+  await answer('B')
+  expect(shown()).toEqual([])
+  void walk.to([0])
+  await answer('', 'A')
+  expect(shown()).toEqual(['A,B:0', 'A1,A2:-1'])
+})
+
 test('a list that comes late for an earlier choice is dropped', async () => {
   const { walk, answer, shown } = openWalk()
   void walk.to([])

@@ -21,6 +21,8 @@ export interface Walk<Node> {
    * @returns whether the path has come to its end
    */
   to: (positions: readonly number[]) => Promise<boolean>
+  /** Drops all lists, which may no longer hold: the next way down reads them anew. */
+  restart: () => void
 }
 
 /** @param below gives the list that follows a path, or nothing at its end */
@@ -42,7 +44,12 @@ export function useWalk<Node>(below: (path: readonly Node[]) => Promise<readonly
     return false
   }
 
-  return reactive({ levels, path: computed(() => pathOf(levels.value)), to }) as Walk<Node>
+  function restart() {
+    latest++
+    levels.value = []
+  }
+
+  return reactive({ levels, path: computed(() => pathOf(levels.value)), to, restart }) as Walk<Node>
 }
 
 /** The levels down to the first on which the choice is another one; the lists below that no longer hold. */

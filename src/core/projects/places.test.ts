@@ -23,7 +23,12 @@ beforeAll(async () => {
   setRecord('projectInfo_P2', [untidy as never])
 
   const room = (roomName: string, more = {}) => ({ roomId: roomName, roomName, unitId: 'S2-B-U', ...more })
-  const rooms = [room('101', { md5: 'a' }), room('1002', { md5: null }), room('12A'), room('B1')]
+  const rooms = [
+    room('101', { md5: 'a' }),
+    room('1002', { md5: null }),
+    room('12A'),
+    room('B1', { md5: '', apartmentId: '' }),
+  ]
   const area = (areaId: string, type: string, sort: number) => ({
     areaId,
     name: areaId,
@@ -37,6 +42,7 @@ beforeAll(async () => {
       area('门卫', 'WL80', 10),
       area('北路', 'WL60', 9),
       area('东路', 'WL60', 11),
+      area('空地', '', 12),
     ]),
   ])
 })
@@ -58,11 +64,11 @@ test('numbers as ids and names, and missing names and lists, stop no level', asy
 
 test('rooms come by their number, and only a real drawing counts', async () => {
   const rooms = await readPlaces({ level: 'room', parent: 'S2-B-U' })
-  expect(rooms.map(({ name, md5 }) => [name, md5])).toEqual([
-    ['B1', ''],
-    ['12A', ''],
-    ['101', 'a'],
-    ['1002', ''],
+  expect(rooms.map(({ name, md5, undrawn }) => [name, md5, undrawn])).toEqual([
+    ['B1', '', true],
+    ['12A', '', false],
+    ['101', 'a', false],
+    ['1002', '', false],
   ])
 })
 
@@ -80,6 +86,8 @@ test('logistics areas come by kind, in the order of the first of each', async ()
   expect(await readAreaTypes('S1')).toEqual([
     { type: 'WL60', name: '室外道路' },
     { type: 'WL80', name: '门卫室' },
+    { type: '', name: '' },
   ])
   expect(await names({ level: 'area', parent: 'S1', type: 'WL60' })).toEqual(['北路', '东路'])
+  expect(await names({ level: 'area', parent: 'S1', type: '' })).toEqual(['空地'])
 })

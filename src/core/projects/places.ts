@@ -23,6 +23,8 @@ export interface Place {
   /** The plain drawing, and for rooms the one with zones; empty when there is none. */
   md5: string
   apartmentId: string
+  /** The server has said that there is no drawing; where it says nothing, the drawing window finds out. */
+  undrawn: boolean
   /** An unsent problem of the older road marks the room. */
   marked: boolean
 }
@@ -48,7 +50,7 @@ export async function readPlaces({ level, parent = '', type, search, projectId }
   const places = isTableLevel(level)
     ? await readTable(level, parent, search)
     : readTree(level, parent, getRecord(`projectInfo_${projectId ?? getText('currentProId')}`) ?? [])
-  return places.filter(place => !type || place.type === type)
+  return places.filter(place => type === undefined || place.type === type)
 }
 
 /** What lies around the buildings of a stage; places that nobody lists are described in words. */
@@ -108,12 +110,13 @@ async function readTable(level: TableLevel, parent: string, search = ''): Promis
     type: textOf(row.type ?? row.floorType),
     md5: textOf(row.md5),
     apartmentId: textOf(row.apartmentId),
+    undrawn: !row.md5?.trim() && !row.apartmentId,
     marked: row.flag === '1',
   }))
 }
 
 function place(level: PlaceLevel, { id, name, type = '' }: { id: string; name: string; type?: string }): Place {
-  return { level, id, name: String(toStr(name)), type, md5: '', apartmentId: '', marked: false }
+  return { level, id, name: String(toStr(name)), type, md5: '', apartmentId: '', undrawn: false, marked: false }
 }
 
 function textOf(value: unknown): string {

@@ -7,6 +7,13 @@ import { findWindow } from '@/platform/stack'
 import { storeNoMarks } from '../issue/problemPlace'
 import { addPlaceWithoutDrawing } from '../location/placeWithoutDrawing'
 
+/** The people of a place that lies in no building are those of the project. */
+export const aroundBuildings = {
+  'searchRoom2.desFlag': 'false',
+  'questionList.firstTypeFlag': 'false',
+  floorId: '',
+}
+
 /** @param roomdesc the names from the project down to the place, joined by ">" */
 export function openDrawing(
   win: AppWindow,

@@ -1,6 +1,7 @@
 // What the older location picker lists, level by level: stages, buildings, units, rooms, and what lies around the buildings.
 
 import { generalLayoutEntry, kindsAround, type PlaceEntry } from '@/components/places/aroundBuildings'
+import { logisticsAreaTypes } from '@/contract/places'
 import { readAreaTypes, readPlaces } from '@/core/projects/places'
 import { t } from '@/core/texts/language'
 
@@ -37,14 +38,15 @@ async function withLayout({ id }: PlaceEntry): Promise<PlaceEntry[]> {
 }
 
 async function areaTypes({ id }: PlaceEntry): Promise<PlaceEntry[]> {
-  return (await readAreaTypes(id)).map(type => ({ ...type, level: 'area', id: '' }))
+  const types = await readAreaTypes(id)
+  return types.map(({ type }) => ({ level: 'area', id: '', type, name: logisticsAreaTypes[type] ?? '' }))
 }
 
 function kindsWithWords(): PlaceEntry[] {
   return [
     ...kindsAround(),
-    { level: 'sitePlan', id: '', name: t('ID_GENERAL_LAYOUT'), written: '总平面图' },
-    { level: 'area', id: other, name: t('ID_OTHER'), written: '其他' },
+    { level: 'sitePlan', id: '', name: t('ID_GENERAL_LAYOUT') },
+    { level: 'area', id: other, name: t('ID_OTHER') },
   ]
 }
 
