@@ -116,6 +116,17 @@ test('the marks of a recorded problem are only shown, on the drawing of their ow
   expect([await gcs.stored('roomId'), await gcs.stored('locationpoint')]).toEqual([null, null])
 })
 
+test('the older window finds a drawing by its own id, and without it still shows the marks', async ({ phone }) => {
+  const gcs = await phone('gcs', { stored: { localPoint: '[[90,60,360,240],[270,120,360,240]]' } })
+  for (const [checkApartmentId, zonesWithMarks] of Object.entries({ 'P001-01-HX1': 2, unknown: 0 })) {
+    await gcs.store({ checkApartmentId })
+    await gcs.open('houseType')
+    await expect(gcs.front.locator('[data-mark="1"]')).toHaveCount(2)
+    await expect(gcs.front.locator('.taken')).toHaveCount(zonesWithMarks)
+    await gcs.tap('关闭')
+  }
+})
+
 async function carry({ page, context }: Phone, number: number, right: number, down: number) {
   const pin = (await page.locator(`[data-mark="${number}"]`).boundingBox())!
   const session = await context.newCDPSession(page)

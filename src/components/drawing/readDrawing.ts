@@ -1,6 +1,6 @@
 // Finds the drawing of a place in the project's reference data on the phone.
 
-import type { DrawingRow, HotSpotRow, ZonedDrawingRow, ZoneRow } from '@/contract/places'
+import type { DrawingRow, HotSpotRow, RoomRow, ZonedDrawingRow, ZoneRow } from '@/contract/places'
 import { tables } from '@/contract/tables'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { isDefine } from '@/core/values/values'
@@ -8,7 +8,7 @@ import { getText } from '@/platform/store'
 import { makeRegion, type Region } from './geometry'
 
 export interface Drawing {
-  /** Address of the picture. */
+  /** Address of the picture; empty for a sheet without one. */
   address: string
   /** The id of a zoned drawing; a plain one has none. */
   apartmentId?: string
@@ -40,11 +40,17 @@ export async function readPlainDrawing(win: AppWindow, placeId: string, md5Str: 
   return row && { address: row.picUrl, regions: [], slabs: [] }
 }
 
+/** The zoned drawing of a room. */
 export async function readZonedDrawing(win: AppWindow, roomId: string): Promise<Drawing | undefined> {
-  const [row] = await win.SQLite_selSql<ZonedDrawingRow>(
-    'SELECT * FROM apartmentRenderInfo WHERE picId = (SELECT apartmentId FROM roomInfo WHERE roomId = ?)',
-    [roomId],
-  )
+  const [room] = await win.SQLite_selSql<RoomRow>('SELECT * FROM roomInfo WHERE roomId = ?', [roomId])
+  return room && readApartment(win, room.apartmentId)
+}
+
+/** A zoned drawing by its own id. */
+export async function readApartment(win: AppWindow, apartmentId: string): Promise<Drawing | undefined> {
+  const [row] = await win.SQLite_selSql<ZonedDrawingRow>('SELECT * FROM apartmentRenderInfo WHERE picId = ?', [
+    apartmentId,
+  ])
   if (!row) return undefined
   const zones = await win.SQLite_selSql<ZoneRow>('SELECT * FROM zoneRenderInfo WHERE apartmentId = ? ORDER BY rowid', [
     row.picId,

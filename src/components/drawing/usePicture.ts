@@ -18,6 +18,7 @@ export function usePicture(projectId: () => string, address: () => string) {
   async function load() {
     size.value = undefined
     missing.value = false
+    if (!address()) return void (size.value = emptySheet)
     const picture = await win.whileOpen(findPicture(projectId(), address(), leaving.signal))
     URL.revokeObjectURL(source.value)
     // A server that doesn't hand the file to the app may still let it be shown.
