@@ -7,8 +7,8 @@ import { findWindow } from '@/platform/stack'
 import { storeNoMarks } from '../issue/problemPlace'
 import { addPlaceWithoutDrawing } from '../location/placeWithoutDrawing'
 
-/** The people of a place that lies in no building are those of the project. */
-export const aroundBuildings = {
+/** Tells the pickers of people that neither a building nor a category narrows whom they offer. */
+export const inNoBuilding = {
   'searchRoom2.desFlag': 'false',
   'questionList.firstTypeFlag': 'false',
   floorId: '',
