@@ -36,3 +36,13 @@ test('what the server says of one building, or of nobody, leaves the people of t
   expect(await known(of('F1'))).toEqual(['one'])
   expect(await known(of(''))).toEqual(['one', 'two'])
 })
+
+test('a picker forgets whom it offered when the server has nobody to offer any more', async () => {
+  const source = { cache: 'checkpersonData', projectId: 'P5' }
+  userList = [{ account: 'jly', name: '白露', rolecode: 'JL', companyid: 'C2', companyname: '衡正监理' }]
+  await fetchPeople(window, source, { noToast: true })
+  await expect.poll(() => cachedPeople(source)).toHaveLength(1)
+  userList = []
+  await fetchPeople(window, source, { noToast: true })
+  await expect.poll(() => cachedPeople(source)).toEqual([])
+})

@@ -50,13 +50,18 @@ export async function fetchPeople(
   const { ok, reply } = await post_default<{ userList?: PersonRecord[] }>(window, phone_query_URL, fields, options)
   if (!ok || !reply.userList) return undefined
   const people = reply.userList.map(readPerson)
-  // A project without people isn't worth forgetting those that the phone knows.
-  if (source.cache && people.length > 0) void keepPeople(source.cache, source.projectId, people)
+  // Others need the people of a project, too: an answer that names nobody isn't worth forgetting them.
+  const { cache, projectId } = source
+  if (cache && (people.length > 0 || !isShared(cache))) void keepPeople(cache, projectId, people)
   return people
 }
 
+function isShared(cache: string): cache is TableName {
+  return cache in tables
+}
+
 function keepPeople(cache: string, projectId: string, people: Person[]): Promise<void> {
-  const table = cache in tables ? tables[cache as TableName] : own
+  const table = isShared(cache) ? tables[cache] : own
   const columns: readonly string[] = table.columns
   const records: Record<string, string>[] = people.map(person => ({ ...person, proId: projectId }))
   const rows = records.map(record => columns.map(column => record[column] ?? ''))
