@@ -151,7 +151,7 @@ export interface IssueActionForm extends Partial<DealIssueMsg> {
 declare module './pages' {
   interface PageKeys {
     allQuestion: ['dataTag'?]
-    searchLocation: ['roomsInfo']
+    searchLocation: ['roomsInfo'?]
     issueDetail: ['allQuestionItem']
     /** The detail has stored the steps when it loaded them. */
     historyNode: ['historyNodeList'?, 'historyNodestatus'?]
