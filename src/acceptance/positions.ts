@@ -148,7 +148,7 @@ export function namesOf(positions: PositionEntry[]): string {
     const way = subjectTabList.map(({ subjectName }) => subjectName).join('>')
     groups.set(way, [...(groups.get(way) ?? []), name])
   }
-  return [...groups].map(([way, names]) => [way, names.join('、')].filter(Boolean).join('>')).join('；')
+  return [...groups].map(([way, names]) => way + names.join('、')).join('；')
 }
 
 /** What a cell has room for. */
