@@ -160,6 +160,8 @@ test('an action that was refused waits, and is done once, from the list or from 
   phone,
   server,
 }) => {
+  // The server may write the levels of a category with entities.
+  for (const problem of problemsOf(server.world).all) problem.bugtypedesc = problem.bugtypedesc.replaceAll('>', '&gt;')
   const sgy = await phone('sgy')
   const finishRefused = async () => {
     server.faults.order({ address: 'fixfinish', result: '500', desc: '系统正在结算', times: 1 })
@@ -172,6 +174,7 @@ test('an action that was refused waits, and is done once, from the list or from 
   }
 
   await finishRefused()
+  await expect(sgy.front.locator('.waiting .state-tag')).toHaveText(/^[^>&]+$/)
   await sgy.tap('提交全部')
   await sgy.tap(/^确认$/)
   await sgy.sees('您还没有待提交的问题哦')

@@ -139,6 +139,8 @@ export interface IssueActionForm extends Partial<DealIssueMsg> {
   imgList: string[]
   /** 1 to 5. */
   rate: number
+  /** The problem's project belongs to the Hong Kong company. */
+  isHKCompany: boolean
   /** The wished deadline, "yyyy-MM-dd". */
   applyDelayTime: string
   /** The new rectifier. */

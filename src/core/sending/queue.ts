@@ -40,7 +40,7 @@ export interface Queue<R extends QueueRow> {
   send: (window: PlatformWindow, row: R, options?: SendOptions) => Promise<Outcome<unknown>>
   /** Whether the server has the row, whose request got no answer; `look.ts` shows how to find out. */
   hasArrived: (row: R, look: Look) => Promise<boolean>
-  /** Notes on the row why it was not accepted. */
+  /** Notes on a row that was sent from its list why it was not accepted. */
   hasFailed?: (row: R, outcome: Refused) => Promise<void>
   /** Runs after a row was sent or deleted. */
   hasGone?: (row: R, how: 'sent' | 'deleted') => Promise<void>

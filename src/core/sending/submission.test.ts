@@ -70,6 +70,7 @@ function action(id: string, fields: Partial<Parameters<typeof outboxRow>[0]> = {
 }
 
 const waiting = async () => (await ownRows(problemOutbox)).map(({ id, viewName }) => `${id} ${viewName}`)
+const answers = async () => (await ownRows(problemOutbox)).map(({ response }) => response)
 const requests = () => arrived.map(({ body }) => body.bugid).filter(Boolean)
 
 beforeEach(async () => {
@@ -185,6 +186,7 @@ test('a run tells how many failed, and starts again after it was cancelled', asy
     problemOutbox,
     ['B1', 'B2', 'B3'].map(id => action(id)),
   )
+  expect(await answers()).toEqual(['', '', ''])
   arrived = []
   const run = queueRun(problemOutbox)
   answer = url => (requests().at(-1) === 'B2' ? refuse() : accept(url))
@@ -199,6 +201,7 @@ test('a run tells how many failed, and starts again after it was cancelled', asy
   expect(hostToast.value?.text).toBe('1条未能提交\n项目已锁定')
   expect(requests()).toEqual(['B1', 'B2', 'B3'])
   expect(await waiting()).toEqual(['B2 done'])
+  expect(await answers()).toEqual(['{"result":"500","desc":"项目已锁定"}'])
 })
 
 describe('work whose answer got lost', () => {

@@ -85,9 +85,11 @@ async function writeAndSend<R extends QueueRow>(
   { form, news }: SubmitOptions = {},
 ): Promise<Sending[]> {
   const kept = await orNothing(keepRows(queue, rows, { form: form && keptFormKey(form), news }))
+  // What a row was answered stands in it once it was sent from its list.
+  const first = { ...queue, hasFailed: undefined }
   const sendings: Sending[] = []
   for (const row of kept ?? rows)
-    sendings.push(kept ? await sendRow(window, queue, row.id) : await sendUnwritten(window, queue, row, news))
+    sendings.push(kept ? await sendRow(window, first, row.id) : await sendUnwritten(window, queue, row, news))
   if (window.isClosed && sendings.some(({ state }) => state === 'kept'))
     applicationWindow()?.toast(ownText('keptForLater'), { time: 4000 })
   return sendings

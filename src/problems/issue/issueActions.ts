@@ -12,7 +12,6 @@ import {
   bugs_fixchangepeople_URL,
 } from '@/core/server/endpoints'
 import { t } from '@/core/texts/language'
-import { isInHongKong } from '@/core/projects/projects'
 import type { RequestFields } from '@/core/server/requestFields'
 import { isDefine } from '@/core/values/values'
 import { askPerson } from './askPerson'
@@ -96,7 +95,7 @@ export const issueActions: Record<string, (form: IssueActionForm, win: AppWindow
   /** Accepts a rectification, or sends it back. */
   issueCheck(form) {
     const accepts = form.checkFlag === 'access'
-    const oneIsEnough = isInHongKong()
+    const oneIsEnough = form.isHKCompany
     const [hasText, hasPhotos] = [isDefine(form.desc), form.imgList.length > 0]
     const hasOne = oneIsEnough && (hasText || hasPhotos)
     return {

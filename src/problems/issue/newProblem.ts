@@ -90,9 +90,9 @@ function checker(): Pick<NewProblem, 'checkpersonid' | 'checkpersonName'> {
   return { checkpersonid: getText('selectPersonId'), checkpersonName: getText('selectUserName') }
 }
 
-/** The marks of a problem that is done with don't carry over, and neither does a place with a zoned drawing. */
-export function forgetMarks(): void {
-  removeKeys('thermalRegion', 'locationpoint')
+/** The draft and the marks of a problem that is done with don't carry over, and neither does a place with a zoned drawing. */
+export function forgetProblem(): void {
+  removeKeys('sqliteDataId', 'thermalRegion', 'locationpoint')
   if (getText('newRoomType') === '1') removeKeys('roomId', 'roomdesc')
 }
 
