@@ -58,6 +58,8 @@ export interface ReplyEnvelope {
   result: string | number
   /** Text for the user. */
   desc?: string
+  /** Some refusals have their text here. */
+  message?: string
 }
 
 export type Reply<T = unknown> = ReplyEnvelope & T

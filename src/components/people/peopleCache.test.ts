@@ -28,6 +28,7 @@ test('what the server says of one building, or of nobody, leaves the people of t
   const of = (floorId: string) => ({ projectId: 'P4', fields: { allUserInProject: 'false', floorId } })
 
   await fetchPeople(window, of('F1'), { noToast: true })
+  await fetchPeople(window, { ...everybody, onlyReads: true }, { noToast: true })
   userList = []
   await fetchPeople(window, everybody, { noToast: true })
   const known = async (source: Parameters<typeof cachedPeople>[0]) =>

@@ -13,6 +13,8 @@ import type { PlatformWindow } from '@/platform/PlatformWindow'
 export interface PeopleSource {
   /** The table. Without one the phone knows who handles the building in `fields`, or any where that is empty. */
   cache?: string
+  /** The table stays as it is: the server names only some of its people. */
+  onlyReads?: boolean
   projectId: string
   /** Whom the server is asked for, beside the project. */
   fields?: RequestFields
@@ -51,8 +53,8 @@ export async function fetchPeople(
   if (!ok || !reply.userList) return undefined
   const people = reply.userList.map(readPerson)
   // Others need the people of a project, too: an answer that names nobody isn't worth forgetting them.
-  const { cache, projectId } = source
-  if (cache && (people.length > 0 || !isShared(cache))) void keepPeople(cache, projectId, people)
+  const { cache, projectId, onlyReads = false } = source
+  if (cache && !onlyReads && (people.length > 0 || !isShared(cache))) void keepPeople(cache, projectId, people)
   return people
 }
 

@@ -146,8 +146,8 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
     await orNothing(changeRecorded(queue, row, { unanswered }))
   }
   await orNothing(queue.hasFailed?.(row, outcome))
-  const { result, desc = '' } = outcome.reply ?? {}
-  return { state: 'kept', reason: desc, result: result || undefined, failure: outcome.failure }
+  const { result, desc = '', message } = outcome.reply ?? {}
+  return { state: 'kept', reason: message || desc, result: result || undefined, failure: outcome.failure }
 }
 
 async function accept<R extends QueueRow>(

@@ -7,7 +7,7 @@ import { getText } from '@/platform/store'
 interface CopyRecipients {
   /** The people, and the members of the team groups. */
   people: { name: string; role: string; mobile?: string }[]
-  /** Names of people and groups. */
+  /** Names of people, each with a semicolon, and of groups. */
   names: string
 }
 
@@ -28,7 +28,7 @@ export async function getCcpersonName(win: AppWindow, ccpersonid?: string): Prom
       ...people.map(({ userName, roleName, mobile }) => ({ name: userName, role: roleName || '组员', mobile })),
       ...members.map(({ name, roleName, mobile }) => ({ name, role: roleName || '组员', mobile })),
     ],
-    names: [...people.map(({ userName }) => userName), ...groups.map(({ groupName }) => groupName)].join(';'),
+    names: people.map(({ userName }) => `${userName};`).join('') + groups.map(({ groupName }) => groupName).join(';'),
   }
 }
 
