@@ -115,6 +115,24 @@ test('a new problem whose answer gets lost is on the server once, and leaves the
   expect(problems).toHaveLength(known + 1)
 })
 
+test('the next problem has none of the marks of one that is still on its way', async ({ phone, server }) => {
+  const locationpoint = '[[120,200,390,500,"1"]]'
+  const gcs = await phone('gcs', { stored: { ...lastProblem, locationpoint, dataTag: '1', guideShowFlag: 'true' } })
+  await gcs.page.getByLabel('新增').tap()
+  await gcs.tap('新增问题')
+  await gcs.sees('1处/无划区图')
+  await gcs.tap('整改限期')
+  await gcs.tap('确定')
+  server.faults.order({ address: 'bugCreate', silent: true })
+  const hanging = gcs.page.waitForRequest(/bugCreate/)
+  await gcs.tap(/^提交$/)
+  await hanging
+  await gcs.back()
+  await gcs.page.getByLabel('新增').tap()
+  await gcs.tap('新增问题')
+  await gcs.sees('0处/无划区图')
+})
+
 test('a draft goes on with its own place and marks, whatever was chosen since', async ({ phone, server }) => {
   const gcs = await phone('gcs', { stored: { ...lastProblem, guideShowFlag: 'true' } })
   await gcs.open('createIssueIndex')

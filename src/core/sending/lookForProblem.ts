@@ -1,7 +1,7 @@
 // Whether the server has a new problem, or an action on one, whose request got no answer.
 
 import type { BugDetail, BugListRow } from '@/contract/problems'
-import { getText } from '@/platform/store'
+import { getProjectByProjectId } from '../projects/projects'
 import { bugs_list_URL, newBugs_detail_URL } from '../server/endpoints'
 import type { RequestFields } from '../server/requestFields'
 import { listProcess } from '../values/values'
@@ -24,9 +24,10 @@ const pageSize = 20
 /** The API gives no id by which a repeated problem could be told, so it is looked for among the newest ones. */
 export async function hasProblem(request: RequestFields, look: Look): Promise<boolean> {
   const { projectid: projectId, isClimate, bugtypedesc, roomdesc } = request
+  const projectname = getProjectByProjectId(String(projectId))?.projectName ?? ''
   for (let pagenum = 1; ; pagenum++) {
     const page = await look.ask<{ buglists?: BugListRow[] }>(bugs_list_URL, {
-      ...{ projectId, projectname: getText('currentProName'), isClimate, pagenum, pagesize: pageSize },
+      ...{ projectId, projectname, isClimate, pagenum, pagesize: pageSize },
       ...{ timeorder: 'desc', bugstate: '', type: '', severityLevel: '', ifdelay: '', ifcurrent: 0, climate: {} },
     })
     const rows = listProcess(page?.buglists)
