@@ -149,7 +149,7 @@ test('a first page full of news has the pages below it read again', async () => 
   expect(ids()).toEqual([0, 1, 2, 3, 4, 5, 6])
 })
 
-test('a list begins with what the phone holds, and comes back to it when a request fails', async () => {
+test('what the phone holds for a filter shows at once, and stays when the request fails', async () => {
   let held = [{ id: 7, text: 'seen before' }]
   const { list, asked, ids } = await openList({ copy: () => held })
   expect(ids()).toEqual([7])
@@ -159,8 +159,9 @@ test('a list begins with what the phone holds, and comes back to it when a reque
   await asked[1]!.answer(1, 2)
   expect(ids()).toEqual([1, 2])
 
-  held = []
+  held = [{ id: 2, text: 'of the new filter' }]
   void list.reload()
+  expect(ids()).toEqual([2])
   await asked[2]!.fail()
-  expect([list.state, ids()]).toEqual(['failed', []])
+  expect([list.state, ids()]).toEqual(['failed', [2]])
 })

@@ -27,7 +27,7 @@ export interface PagedListOptions<Row> {
   refreshes?: boolean
   /** Asks for nothing before `reload` is called. */
   waits?: boolean
-  /** What the phone holds for the present filter: the list begins with it, and comes back to it when a request fails. */
+  /** What the phone holds for the present filter: it shows until the server answers, and stays when that fails. */
   copy?: () => readonly Row[]
 }
 
@@ -36,6 +36,8 @@ export interface Paged<Row> {
   /** "end" without rows is an empty list. */
   state: 'waiting' | Loading | 'loaded' | 'end' | 'failed'
   readonly key?: keyof Row & string
+  /** The rows of a former filter go at once: those that the phone holds for the present one take their place. */
+  readonly hasCopy: boolean
   /** The positions of the first and the last row that the reader has before them; told by whoever shows the list. */
   sight?: () => [first: number, last: number]
   /** Starts over for another filter: the reader goes to the top, and the former rows go even when it fails. */
@@ -56,7 +58,7 @@ type Loading = 'reloading' | 'refreshing' | 'loadingMore'
 export function usePagedList<T, Row extends object>(
   request: (page: number, options: RequestOptions) => Promise<Outcome<T>>,
   rowsOf: (reply: Reply<T>) => readonly Row[] | null | undefined,
-  { key, pageSize = 1, refreshes = false, waits = false, copy = () => [] }: PagedListOptions<Row> = {},
+  { key, pageSize = 1, refreshes = false, waits = false, copy }: PagedListOptions<Row> = {},
 ): Paged<Row> {
   let nextPage = 1
   /** As long as the first page: what a reply holds is up to the server. */
@@ -64,19 +66,16 @@ export function usePagedList<T, Row extends object>(
   let latest = 0
   let repeat = reload
 
-  const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', key, reload, refresh, more })
+  const hasCopy = Boolean(copy)
+  const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', key, hasCopy, reload, refresh, more })
   // A moment later, since the request may read what the calling setup declares further down.
-  if (!waits) queueMicrotask(() => latest === 0 && void begin())
+  if (!waits) queueMicrotask(() => latest === 0 && void reload())
   // What is on its way is as fresh as can be.
   if (refreshes) useWindow().onShownAgain(() => list.state !== 'reloading' && void refresh())
   return list
 
-  function begin() {
-    list.rows = copy()
-    return list.rows.length > 0 ? refresh() : reload()
-  }
-
   function reload() {
+    if (copy) list.rows = copy()
     return load('reloading', [1])
   }
 
@@ -113,7 +112,7 @@ export function usePagedList<T, Row extends object>(
   async function show(state: Loading, numbers: number[], pages: (readonly Row[] | undefined)[]) {
     const arrived = pages.filter(rows => rows !== undefined)
     if (arrived.length < pages.length) {
-      if (state === 'reloading') list.rows = copy()
+      if (state === 'reloading') list.rows = copy?.() ?? []
       list.state = 'failed'
       return
     }

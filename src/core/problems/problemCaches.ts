@@ -33,12 +33,9 @@ export function cachedRows<List extends CachedList>(list: List): ListRows[List][
   return (getRecord(keyOf(list)) as ListRows[List][] | undefined) ?? []
 }
 
-/**
- * Keeps the rows of a reply: those of a first page replace the copy, those of another page follow it. Also known as
- * `reFlashLoc`.
- */
-export function cacheRows<List extends CachedList>(list: List, rows: ListRows[List][], isFirstPage: boolean): void {
-  setRecord(keyOf(list), isFirstPage ? rows : [...cachedRows(list), ...rows])
+/** Keeps the rows that the list shows, of all its pages; also known as `reFlashLoc`. */
+export function cacheRows<List extends CachedList>(list: List, rows: readonly ListRows[List][]): void {
+  setRecord(keyOf(list), [...rows])
 }
 
 const details = { key: 'id', columns: ['id', 'bugid', 'messageid', 'data', 'remark'] }
@@ -63,5 +60,9 @@ export async function cacheProblem(detail: BugDetail, messageid = ''): Promise<v
 export async function cachedProblem(bugid: string): Promise<BugDetail | undefined> {
   const sql = 'SELECT data FROM quesDetailLocalData WHERE bugid = ?'
   const rows = await orNothing(SQLite_selSql<{ data: string }>(sql, [bugid]))
-  return rows?.[0] && JSON.parse(rows[0].data)
+  try {
+    return rows?.[0] && JSON.parse(rows[0].data)
+  } catch {
+    return undefined
+  }
 }

@@ -23,6 +23,12 @@ test.each([
   ],
   ['a manager who has recorded it', senior('gcb'), appealed, ['voids', 'quesCorrectBack']],
   ['a manager who only checks it', senior('jly'), appealed, []],
+  [
+    'the checker, on an appeal beside a delay',
+    person('jly'),
+    { ...appealed, nowpersonid: 'jly', delayAble: false },
+    [],
+  ],
 ])('a rectification offers its actions to %s', (_, user, problem, expected) => {
   const actions = problemDetails.quesCorrectDetail!.actionsFor(user, problem as BugDetail | undefined)
   expect(actions.map(({ page, voids, label }) => (voids ? 'voids' : (page ?? label)))).toEqual(expected)

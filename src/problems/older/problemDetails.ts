@@ -74,10 +74,10 @@ const correctDetail: ProblemDetail = {
   feedbackOf: ({ nodelists = [] }) => nodelists.findLast(({ sstatus }) => sstatus === 2)?.rejectDesc,
   actionsFor(user, problem) {
     if (!problem) return rectifying
-    const isTheirs = problem.nowpersonid === user.account
-    if (problem.delayAble !== true) return isTheirs ? [{ label: '延期申请中' }] : []
-    if (decidesAppeal(user, problem)) return decidingAppeal
-    return isTheirs ? rectifying : []
+    const isDelayed = problem.delayAble !== true
+    if (decidesAppeal(user, problem)) return isDelayed ? [] : decidingAppeal
+    if (problem.nowpersonid !== user.account) return []
+    return isDelayed ? [{ label: '延期申请中' }] : rectifying
   },
 }
 

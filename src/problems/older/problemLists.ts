@@ -20,6 +20,8 @@ export interface ProblemList {
   categories?: boolean
   /** The list can be narrowed to places. */
   places?: boolean
+  /** Can't be narrowed before it has had anything to list. */
+  narrowsLater?: boolean
   /** Where the phone keeps what was listed last. */
   cache?: Exclude<CachedList, 'approveDelayList'>
   /** Offers to record a problem, and what waits to be sent. */
@@ -39,6 +41,7 @@ export const problemLists: Record<string, ProblemList> = {
     family: '1',
     asksFor: () => ({ ifcurrent: 1, bugstate: '11' }),
     categories: true,
+    narrowsLater: true,
     cache: 'quesCorrectList',
     detailOf: () => 'quesCorrectDetail',
   },
