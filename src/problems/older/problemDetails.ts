@@ -22,7 +22,7 @@ export interface ProblemDetail {
   /** What is recorded next doesn't belong to the problem's family. */
   leavesFamily?: boolean
   /** Photos of the steps show where this holds. */
-  showsPhotos: (problem: BugDetail) => boolean
+  showsPhotos: (problem: BugDetail) => unknown
   feedback: LanguageKey
   feedbackOf: (problem: BugDetail) => string | undefined
   /** What the user can do; also before the problem is there, since whoever must act may be without a network. */
@@ -60,8 +60,8 @@ const checking: DetailAction[] = [
   { label: 'ID_INSPECTION', page: 'feedback', main: true },
 ]
 
-const hasPhotos = ({ nodelists = [] }: BugDetail) => nodelists.some(({ imagelist }) => imagelist?.length)
-const beforeLast = ({ nodelists = [] }: BugDetail) => nodelists.at(-2)?.infodesc
+const hasPhotos = ({ nodelists }: BugDetail) => nodelists?.some(({ imagelist }) => imagelist?.length)
+const beforeLast = ({ nodelists }: BugDetail) => nodelists?.at(-2)?.infodesc
 
 const correctDetail: ProblemDetail = {
   title: 'ID_RECTIFICATION_DETAILS',
@@ -69,9 +69,9 @@ const correctDetail: ProblemDetail = {
   keepsCopy: true,
   forRectifier: true,
   stages: problem => stagesOf(problem),
-  showsPhotos: ({ imagelist }) => Boolean(imagelist?.length),
+  showsPhotos: ({ imagelist }) => imagelist?.length,
   feedback: 'ID_REASONS_FOR_RETURN',
-  feedbackOf: ({ nodelists = [] }) => nodelists.findLast(({ sstatus }) => sstatus === 2)?.rejectDesc,
+  feedbackOf: ({ nodelists }) => nodelists?.findLast(({ sstatus }) => sstatus === 2)?.rejectDesc,
   actionsFor(user, problem) {
     if (!problem) return rectifying
     const isDelayed = problem.delayAble !== true
