@@ -115,7 +115,10 @@ test('a new problem whose answer gets lost is on the server once, and leaves the
   expect(problems).toHaveLength(known + 1)
 })
 
-test('the next problem has none of the marks of one that is still on its way', async ({ phone, server }) => {
+test('a problem that is still on its way leaves the next one without marks, and can’t be opened again', async ({
+  phone,
+  server,
+}) => {
   const locationpoint = '[[120,200,390,500,"1"]]'
   const gcs = await phone('gcs', { stored: { ...lastProblem, locationpoint, dataTag: '1', guideShowFlag: 'true' } })
   await gcs.page.getByLabel('新增').tap()
@@ -131,6 +134,11 @@ test('the next problem has none of the marks of one that is still on its way', a
   await gcs.page.getByLabel('新增').tap()
   await gcs.tap('新增问题')
   await gcs.sees('0处/无划区图')
+  await gcs.back()
+  await gcs.tap('工作')
+  await gcs.tap('待提交列表')
+  await gcs.front.locator('.waiting').tap()
+  await gcs.sees('正在提交中')
 })
 
 test('a draft goes on with its own place and marks, whatever was chosen since', async ({ phone, server }) => {

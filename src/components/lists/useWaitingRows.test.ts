@@ -15,7 +15,10 @@ import { useWaitingRows, waitingTable, type WaitingRows } from './useWaitingRows
 
 startApplication(() => {})
 Object.defineProperty(navigator, 'locks', {
-  value: { request: (_name: string, _options: LockOptions, run: (lock: object) => unknown) => run({}) },
+  value: {
+    request: (_name: string, _options: LockOptions, run: (lock: object) => unknown) => run({}),
+    query: async () => ({}),
+  },
 })
 
 const arrived: unknown[] = []
@@ -74,7 +77,7 @@ test('one list sends several tables, of which one stops at what fails and the ot
 
   list.send()
   await expect.poll(() => arrived).not.toEqual([])
-  list.open(list.rows![0]!)
+  await list.open(list.rows![0]!)
   expect(opened).not.toHaveBeenCalled()
   await expect.poll(() => list.isRunning).toBe(false)
   await expect
@@ -85,7 +88,7 @@ test('one list sends several tables, of which one stops at what fails and the ot
       ['action 2', '项目已锁定'],
     ])
   expect(arrived).not.toContain('problem 3')
-  list.open(list.rows![2]!)
+  await list.open(list.rows![2]!)
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ go_html_name: 'quesCorrectFinish_content' }))
 })
 

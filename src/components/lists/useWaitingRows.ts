@@ -21,7 +21,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { getProjectByProjectId, switchProject } from '@/core/projects/projects'
 import { ownRows, recordedOf, type Queue, type QueueRow } from '@/core/sending/queue'
 import { queueRun, type QueueRun, type RunOptions } from '@/core/sending/queueRun'
-import { discardRow } from '@/core/sending/submission'
+import { discardRow, isUnderWay } from '@/core/sending/submission'
 import { ownText } from '@/core/texts/ownTexts'
 import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
@@ -47,6 +47,7 @@ export interface WaitingRow<Shown> {
   id: string
   table: WaitingTable<Shown>
   shown: Shown
+  isUnderWay: () => Promise<boolean>
   open: () => void
   discard: () => Promise<void>
 }
@@ -69,8 +70,8 @@ export interface WaitingRows<Shown> {
   sendInTurn: () => Promise<void>
   /** The rows that are being sent end as they will; no others follow. */
   cancel: () => void
-  /** In the project where it was recorded; not while anything is being sent. */
-  open: (row: WaitingRow<Shown>) => void
+  /** In the project where it was recorded; not while a run goes on, or the row itself is being sent by its form. */
+  open: (row: WaitingRow<Shown>) => Promise<void>
   /** Rejects with `DatabaseFailure`. */
   remove: (row: WaitingRow<Shown>) => Promise<void>
 }
@@ -84,6 +85,7 @@ export function waitingTable<R extends QueueRow, Shown>(
     id: row.id,
     table,
     shown: show(row),
+    isUnderWay: () => isUnderWay(queue, row.id),
     open() {
       enterProject(recordedOf(queue, row).projectId)
       open(row)
@@ -154,7 +156,10 @@ export function useWaitingRows<Shown>(...tables: WaitingTable<Shown>[]): Waiting
     send,
     sendInTurn,
     cancel: () => tables.forEach(({ run }) => run.cancel()),
-    open: row => (isRunning.value ? win.toast(ownText('underWay')) : row.open()),
+    async open(row) {
+      if (isRunning.value || (await win.whileOpen(row.isUnderWay()))) win.toast(ownText('underWay'))
+      else row.open()
+    },
     async remove(row) {
       await win.whileOpen(row.discard())
       await load()

@@ -106,13 +106,23 @@ export async function sendRow<R extends QueueRow>(
 ): Promise<Sending> {
   const sending = await orNothing(
     // Unless it is under way already.
-    navigator.locks.request(`${queue.table}/${id}`, { ifAvailable: true }, async (lock): Promise<Sending> => {
+    navigator.locks.request(lockOf(queue, id), { ifAvailable: true }, async (lock): Promise<Sending> => {
       if (!lock) return notSent(window, ownText('underWay'))
       const row = await findRow(queue, id)
       return row && isOwn(queue, row) ? send(window, queue, row) : { state: 'gone' }
     }),
   )
   return sending ?? notSent(window, ownText('databaseFailed'))
+}
+
+/** Whether a row is being sent, by its form or from a list. */
+export async function isUnderWay<R extends QueueRow>(queue: Queue<R>, id: string): Promise<boolean> {
+  const { held = [] } = await navigator.locks.query()
+  return held.some(({ name }) => name === lockOf(queue, id))
+}
+
+function lockOf<R extends QueueRow>({ table }: Queue<R>, id: string): string {
+  return `${table}/${id}`
 }
 
 function notSent(window: PlatformWindow, reason: string): Sending {
