@@ -90,6 +90,11 @@ test('one list sends several tables, of which one stops at what fails and the ot
   expect(arrived).not.toContain('problem 3')
   await list.open(list.rows![2]!)
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ go_html_name: 'quesCorrectFinish_content' }))
+
+  // What is corrected waits again under the same id.
+  const table = waitingTable(queuedActions, { show: ({ id }) => id, open: opened, showsReasons: true })
+  const later = open(() => useWaitingRows(table))
+  await expect.poll(() => later.rows?.map(later.reasonOf)).toEqual([undefined])
 })
 
 test('a run in turn ends at the first row that fails, whatever its table', async () => {

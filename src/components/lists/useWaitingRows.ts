@@ -110,6 +110,9 @@ export function useWaitingRows<Shown>(...tables: WaitingTable<Shown>[]): Waiting
   const total = computed(() => states.reduce((sum, { total }) => sum + total, 0))
   const done = computed(() => states.reduce((sum, { done }) => sum + done, 0))
 
+  // Rows may have been written anew since the last run.
+  for (const state of states) if (!state.running) state.reasons = {}
+
   async function load() {
     rows.value = (await win.whileOpen(Promise.all(tables.map(table => table.read())))).flat()
   }
