@@ -63,6 +63,8 @@ function lastReport(): LastReport {
   const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '混凝土浇筑')!
   return {
     account: 'sgy',
+    roleGroupList: 'SGF',
+    isTemplate: 'LX002',
     projectId: 'P001',
     projectName: '云栖花园',
     projectItemId: 'P001-01',

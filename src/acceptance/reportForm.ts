@@ -50,7 +50,7 @@ export function newReport(entry: Entry): ReportForm {
   }
   const last = getRecord('lastDataOfModel_quoteAcceptance')
   if (last?.account !== getRecord('userInfo')?.account || last?.projectId !== form.projectId) return form
-  const { account, ...choices } = last
+  const { account, roleGroupList, isTemplate, ...choices } = last
   Object.assign(form, choices)
   const fits =
     (!entry.hiddenWorks || form.isHiddenAcceptance === 1) &&
@@ -63,6 +63,8 @@ export function rememberChoices(form: ReportForm): void {
   const { relPlanNodeId, acceptanceObject, isHiddenAcceptance, reception, receptionDes, taskName } = form
   setRecord('lastDataOfModel_quoteAcceptance', {
     account: getRecord('userInfo')?.account ?? '',
+    roleGroupList: getRoleGroupByroleCode(),
+    isTemplate: form.projectType,
     ...{ projectId, projectName, projectItemId, projectItemName, procedureDes, nodeTypeId, planId },
     ...{ relPlanNodeId, acceptanceObject, isHiddenAcceptance, reception, receptionDes, taskName },
   } satisfies LastReport)

@@ -33,7 +33,7 @@ export const reportQueue: Queue<QueuedReport> = {
       withSize: 'true',
       justUpload: true,
     })
-    if (!signs.ok) return signs
+    if (!signs.ok) return { ...signs, failure: signs.failure && { ...signs.failure, ofSigns: true } }
     const body = { ...request, fileUrls: [], cruxFileUrls: signs.photos }
     return post_multipart2(window, upload_url, body, fileUrls, { ...options, ...texts, once: true })
   },

@@ -311,7 +311,13 @@ declare module './store' {
   }
 }
 
-export type LastReport = { account: string } & Pick<
+export type LastReport = {
+  account: string
+  /** Of the user's role. */
+  roleGroupList: string
+  /** Kind of the project. */
+  isTemplate: string
+} & Pick<
   ReportForm,
   | ('projectId' | 'projectName' | 'projectItemId' | 'projectItemName' | 'procedureDes' | 'nodeTypeId' | 'planId')
   | ('relPlanNodeId' | 'acceptanceObject' | 'isHiddenAcceptance' | 'reception' | 'receptionDes' | 'taskName')

@@ -9,6 +9,8 @@ import type { PlatformWindow } from '@/platform/PlatformWindow'
 export interface TransportFailure {
   responseStatusCode?: number | string
   responseError?: string
+  /** It kept back the photos with the sign of a key process, which go up before all else. */
+  ofSigns?: boolean
 }
 
 /** The user has already been told of a failure; `reply` is there when the server answered with a refusal. */
