@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Stage } from '@/contract/places'
 import { plannedStages } from '@/core/projects/plannedStages'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { getText, setText } from '@/platform/store'
+import { getText, setRecord, setText } from '@/platform/store'
 import { askStages, chosenStage, chooseStage, forgetStage } from './chosenStage'
 
 vi.mock('@/core/projects/plannedStages')
@@ -16,6 +16,8 @@ function answer(...ids: string[]) {
 }
 const fail = () => vi.mocked(plannedStages).mockResolvedValueOnce({ ok: false, stages: [stage('P1-01')] })
 
+setText('currentProId', 'P1')
+setRecord('projectInfo_P1', ['P1-10', 'P1-02', 'P1-07'].map(stage))
 beforeEach(forgetStage)
 
 test('stages come by their number, and the first is shown until somebody chooses another', async () => {
@@ -23,7 +25,8 @@ test('stages come by their number, and the first is shown until somebody chooses
   const { stages = [], stage: first } = (await askStages(win)) ?? {}
   expect([first, ...stages].map(stage => stage?.itemId)).toEqual(['P1-02', 'P1-02', 'P1-07', 'P1-10'])
   chooseStage(stages[2]!)
-  answer('P1-10', 'P1-02')
+  // Also when its plan has been taken back since.
+  answer('P1-02')
   expect((await askStages(win))?.stage?.itemId).toBe('P1-10')
   expect((await chosenStage(win))?.stage?.itemId).toBe('P1-10')
 })

@@ -22,13 +22,15 @@ export async function chosenStage(win: AppWindow): Promise<StageChoice | undefin
   return getText('isPlanStaging') ? { stage: getRecord('projectStagingItemData') } : askStages(win)
 }
 
-/** Asks the server which stages have a plan. The chosen one stays if it does; otherwise the first is chosen. */
+/** Asks the server which stages have a plan. Whoever has chosen one keeps it; otherwise the first of them is chosen. */
 export async function askStages(win: AppWindow): Promise<(StageChoice & { stages: Stage[] }) | undefined> {
-  const { ok, stages } = await win.whileOpen(plannedStages(win, getText('currentProId')))
+  const projectId = getText('currentProId')
+  const { ok, stages } = await win.whileOpen(plannedStages(win, projectId))
   if (!ok) return undefined
   const inOrder = stages.sort((one, other) => numberOf(one) - numberOf(other) || 0)
   const chosen = getText('projectStagingItemId')
-  const stage = inOrder.find(({ itemId }) => isSame(itemId, chosen)) ?? inOrder[0]
+  const known = getRecord(`projectInfo_${projectId}`) ?? []
+  const stage = known.find(({ itemId }) => isSame(itemId, chosen)) ?? inOrder[0]
   if (stage) chooseStage(stage)
   else {
     forgetStage()

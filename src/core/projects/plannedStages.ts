@@ -2,7 +2,7 @@ import type { Stage } from '@/contract/places'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord, setRecord } from '@/platform/store'
 import { findItemCreatePlanFlag_URL } from '../server/endpoints'
-import { post_default } from '../server/request'
+import { post_default, type RequestOptions } from '../server/request'
 import { isSame, listProcess } from '../values/values'
 
 type Flag = Required<Pick<Stage, 'itemId' | 'isCreatePlan'>>
@@ -14,11 +14,10 @@ type Flag = Required<Pick<Stage, 'itemId' | 'isCreatePlan'>>
 export async function plannedStages(
   window: PlatformWindow,
   projectId: string,
+  options?: RequestOptions,
 ): Promise<{ ok: boolean; stages: Stage[] }> {
   const fields = { projectId, itemId: '' }
-  const { ok, reply } = await post_default<{ data?: Flag[] }>(window, findItemCreatePlanFlag_URL, fields, {
-    quiet: !navigator.onLine,
-  })
+  const { ok, reply } = await post_default<{ data?: Flag[] }>(window, findItemCreatePlanFlag_URL, fields, options)
   const key = `projectInfo_${projectId}` as const
   const stages = getRecord(key) ?? []
   if (!ok) {
