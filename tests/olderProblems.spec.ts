@@ -56,6 +56,8 @@ test('what the older windows record in the basement waits there, and goes out on
   const jly = await phone(checker, { stored: { guideShowFlag: 'true' } })
   await jly.open('quesVerifyList')
   await jly.front.locator('.problem-card', { hasText: mended!.createtime }).tap()
+  await jly.tap('展开完整日志问题')
+  await jly.sees('问题整改：石大勇')
   await jly.tap(/^验收$/)
   await jly.front.locator('textarea').fill('复查合格')
   await jly.tap('确认验收')

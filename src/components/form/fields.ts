@@ -59,7 +59,12 @@ export type RowField<Form> =
 /** Each has a card of its own. */
 export type CardField<Form> =
   | (Partial<Labelled> & Text & { kind: 'text'; of: Holding<Form, string> })
-  | (Partial<Labelled> & { kind: 'stars'; of: Holding<Form, number> })
+  | (Partial<Labelled> & {
+      kind: 'stars'
+      of: Holding<Form, number>
+      /** No word says what they mean. */
+      wordless?: boolean
+    })
   | (Partial<Labelled> &
       PhotoOptions & {
         kind: 'photos'

@@ -110,7 +110,7 @@ export const problemActions: Record<OlderActionPage, (form: ActionForm, chooseRe
       title: t('ID_ACCEPTANCE_FEEDBACK'),
       button: t('ID_CONFIRM_ACCEPTANCE'),
       fields: [
-        { kind: 'stars', of: 'rate', name: t('ID_EVALUATION') },
+        { kind: 'stars', of: 'rate', name: t('ID_EVALUATION'), wordless: true },
         photos(),
         text(t('ID_ACCEPTANCE_OPINION'), t('ID_TIMELY_COMPLETION_OF_RECTIFICATION')),
       ],
