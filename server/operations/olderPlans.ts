@@ -15,6 +15,7 @@ const places: Operation = ({ world, body }: Call) => {
     planTypeList: nodes.map(node => {
       const list = olderPlansOf(world).placesOf(node, body.buildId || body.proStageId)
       return {
+        checkType: node.at,
         ...{
           nodeAreaList: list,
           nodeProStageList: list,

@@ -25,7 +25,14 @@ async function openItem(type: PlanType, statusId: PlanStatus) {
       reply: { planList: [{ statusId, checkDate: null, checkPhotoList: null }] },
     }),
     post_multipart: vi.fn(async (..._sent: unknown[]) => ({ ok: true })),
-    ...{ openToastText: vi.fn(), close: vi.fn(), publish: vi.fn(), subscribe: vi.fn(), onClosed: vi.fn() },
+    ...{
+      toast: vi.fn(),
+      openToastText: vi.fn(),
+      close: vi.fn(),
+      publish: vi.fn(),
+      subscribe: vi.fn(),
+      onClosed: vi.fn(),
+    },
   }
   const page = mount(decoratePlanSubmit, {
     global: { stubs: { Photo: true }, provide: { [windowKey as symbol]: win } },

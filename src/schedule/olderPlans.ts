@@ -175,7 +175,7 @@ export function stateOf(status: PlanStatus | undefined, text: string): PlanState
 }
 
 export function itemStateOf({ itemState }: PlanSettings, item: PlanItem): PlanState | undefined {
-  return itemState ? stateOf(item[itemState], item.statusName) : { kind: 'plain', text: item.statusName }
+  return stateOf(itemState ? item[itemState] : '0', item.statusName)
 }
 
 const reachedNames: Record<CheckType, ReachedName> = {

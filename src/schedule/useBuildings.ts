@@ -6,19 +6,16 @@ import { getProjectItemFloor_URL } from '@/core/server/endpoints'
 import { listProcess } from '@/core/values/values'
 import { useWindow } from '@/core/window/useWindow'
 
-export function useBuildings(stageId: string, { waits = false } = {}) {
+export function useBuildings(stageId: string) {
   const win = useWindow()
-  return useRecord(
-    async options => {
-      const { ok, reply } = await win.post_default<{ floorList?: Pick<Building, 'floorId' | 'floorName'>[] }>(
-        getProjectItemFloor_URL,
-        { itemId: stageId },
-        options,
-      )
-      return ok
-        ? listProcess(reply.floorList).map(({ floorId, floorName }) => ({ id: floorId, name: floorName }))
-        : undefined
-    },
-    { waits },
-  )
+  return useRecord(async options => {
+    const { ok, reply } = await win.post_default<{ floorList?: Pick<Building, 'floorId' | 'floorName'>[] }>(
+      getProjectItemFloor_URL,
+      { itemId: stageId },
+      options,
+    )
+    return ok
+      ? listProcess(reply.floorList).map(({ floorId, floorName }) => ({ id: floorId, name: floorName }))
+      : undefined
+  })
 }
