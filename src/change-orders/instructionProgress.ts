@@ -8,7 +8,8 @@ const states: Record<string, Step['state']> = { 1: 'done', 2: 'failed', 3: 'fail
 
 /** A step that was returned says enough: none is marked as the current one then. */
 export function stepsOf(order: Partial<Instruction>): Step[] {
-  const { logList = [], recommandStatus } = order
+  const { recommandStatus } = order
+  const logList = order.logList ?? []
   const steps = logList.map(({ logTitle, status }) => ({ name: logTitle, state: states[status] ?? 'pending' }))
   const wasReturned = steps.some(({ state }) => state === 'failed')
   const reached = logList.findIndex(({ step }) => isSame(step, recommandStatus))

@@ -100,8 +100,8 @@ export function useAttachments({ texts, confirmFirst, titledFailure, emptyFails 
   return openAttachment
 }
 
-export function isPicture(url: string): boolean {
-  return pictures.includes(extensionOf(url))
+export function isPicture(url?: string | null): boolean {
+  return pictures.includes(extensionOf(url ?? ''))
 }
 
 function extensionOf(url: string): string {
