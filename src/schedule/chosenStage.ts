@@ -19,7 +19,9 @@ export interface StageChoice {
 
 /** Gives nothing when the server has not answered. */
 export async function chosenStage(win: AppWindow): Promise<StageChoice | undefined> {
-  return getText('isPlanStaging') ? { stage: getRecord('projectStagingItemData') } : askStages(win)
+  const isPlanned = getText('isPlanStaging')
+  if (!isPlanned) return askStages(win)
+  return { stage: isPlanned === 'Y' ? getRecord('projectStagingItemData') : undefined }
 }
 
 /** Asks the server which stages have a plan. Whoever has chosen one keeps it; otherwise the first of them is chosen. */
@@ -60,5 +62,5 @@ export function forgetStage(): void {
 
 /** Its id ends with it. */
 function numberOf({ itemId }: Stage): number {
-  return Number(itemId.slice(-2))
+  return Number(String(itemId).slice(-2))
 }
