@@ -101,6 +101,7 @@ export async function findPositions(
   )
   if (ok) {
     void orNothing(win.SQLite_transaction(reply.steps))
+    if (reply.count > 2000) win.toast('正在加载数据，请稍候', { time: 3500, busy: true })
     const tasks = readTasks(reply)
     // To read thousands is the work of one frame, to draw them that of the next.
     await win.wait(0)

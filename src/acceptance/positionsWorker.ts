@@ -3,7 +3,7 @@
 import type { PositionTask } from '@/contract/acceptance'
 import type { Reply } from '@/contract/records'
 import { replaceRows } from '@/core/reference/replaceRows'
-import { listProcess } from '@/core/values/values'
+import { listProcess, toStr } from '@/core/values/values'
 import type { PackedStep } from '@/platform/databaseEngine'
 import { postJson, type HttpAnswer } from '@/platform/http'
 import { buffersOf } from '@/platform/packedRows'
@@ -32,7 +32,9 @@ export const work = {
     if ('failure' in answer) return answer
     const { result, desc, bean } = answer.data as Reply<{ bean?: PositionTask[] }>
     if (String(result) !== '200') return { data: { result, desc } }
-    const tasks = listProcess(bean).map(task => ({ ...task, state: task.state ?? 0, rate: task.rate ?? 0 }))
+    const tasks = listProcess(bean).map(({ taskId, state, rate, ...task }) => {
+      return { ...task, taskId: toStr(taskId), state: state ?? 0, rate: rate ?? 0 }
+    })
     const steps = replaceRows('new_plan_task_find', place, tasks, { extendStr: () => '' })
     transfer.push(...buffersOf(steps))
     const all = (field: keyof PositionTask) => tasks.map(task => task[field]).join(separator)

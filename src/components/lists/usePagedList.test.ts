@@ -45,6 +45,13 @@ test('pages follow each other, and a row that comes twice is listed once', async
   expect(list.rows[1]!.text).toBe('newer')
 })
 
+test('rows without an id are listed each', async () => {
+  const { list, asked } = await openList()
+  const [one, other] = [{ text: 'one' }, { text: 'other' }] as Row[]
+  await asked[0]!.answer(1, one!, other!)
+  expect(list.rows.map(({ text }) => text)).toEqual(['row 1', 'one', 'other'])
+})
+
 test('a page that failed is asked for again, and so is one that was empty', async () => {
   const { list, asked, ids } = await openList()
   await asked[0]!.answer(1)

@@ -146,8 +146,10 @@ export function usePagedList<T, Row extends object>(
     return key ? [...new Map(rows.map(row => [idOf(row), row])).values()] : rows
   }
 
-  function idOf(row: Row): string {
-    return String(row[key!])
+  /** A row without an id, such as a step that nobody has reported yet, is like no other. */
+  function idOf(row: Row): string | Row {
+    const id = String(row[key!] ?? '')
+    return id === '' ? row : id
   }
 }
 
