@@ -164,7 +164,7 @@ export class OlderPlans {
   }
 
   /** The same floor by floor, with the rooms of each, for the chart. */
-  chartOf(type: PlanType, node: NodePlan, buildId: string): ChartNode & { checkType: CheckType } {
+  chartOf(type: PlanType, node: NodePlan, buildId: string): ChartNode {
     const floors = this.placesOf(node, buildId)
     const last = floors.findLast(({ statusId }) => statusId !== '-2')
     const next = floors.find(({ statusId }) => statusId === '0')
@@ -175,7 +175,7 @@ export class OlderPlans {
     const byRoom = type === '3'
     const markOf = (floor = '') => (byRoom ? roomsOf.get(floor)?.[3] : floor) ?? null
     return {
-      ...{ nodeId: node.id, nodeName: node.name, checkType: node.at, minFloor: 1, maxFloor: floors.length },
+      ...{ nodeId: node.id, nodeName: node.name, minFloor: 1, maxFloor: floors.length },
       ...{ [byRoom ? 'roomId' : 'floorId']: markOf(last?.floorId), endDate: last?.endDate ?? null },
       ...{ unfinishedId: markOf(next?.floorId), unfinishedStartDate: next?.endDate ?? null },
       nodeFloorList: floors.map((floor, index) => ({
