@@ -13,6 +13,9 @@ export type Step = { sql: string; values?: Value[] } | { sql: string; rows: Valu
 /** A statement that didn't work out, or a database that can't be opened. */
 export class DatabaseFailure extends Error {
   override name = 'DatabaseFailure'
+
+  /** SQLite's result code; without one its 1, for any error. */
+  readonly code = /result code (\d+)/.exec(this.message)?.[1] ?? '1'
 }
 
 export function selectRows(sql: string, values?: Value[]): Promise<Row[]> {

@@ -30,7 +30,7 @@ test('a transaction that fails leaves nothing behind, and the next one works', a
       ],
     },
   ])
-  await expect(failing).rejects.toThrow(DatabaseFailure)
+  await expect(failing).rejects.toMatchObject({ name: 'DatabaseFailure', code: '1555' })
   expect(await rooms()).toEqual([])
   await SQLite_exeSql(insert, ['R1', 'one'])
   expect(await rooms()).toEqual([{ id: 'R1', name: 'one' }])
