@@ -37,6 +37,13 @@ test('what the older windows record in the basement waits there, and goes out on
   await sgy.tap('确认转交')
   await sgy.stands('waitingQuestion')
 
+  await sgy.tap('由兄弟班组施工')
+  await sgy.sees('马行远')
+  await sgy.front.locator('textarea').fill('由兄弟班组接着施工')
+  await sgy.tap('确认转交')
+  await sgy.stands('waitingQuestion')
+  await sgy.sees('由兄弟班组接着施工')
+
   await sgy.reload()
   await sgy.stands('waitingQuestion')
   await expect(sgy.front.locator('.waiting')).toHaveCount(2)
@@ -64,4 +71,38 @@ test('what the older windows record in the basement waits there, and goes out on
   await jly.tap('确认提交')
   await jly.sees('暂无待提交问题')
   expect(mended!).toMatchObject({ bugstatus: 3, rate: 5 })
+})
+
+test('a list is narrowed to places, which are tapped or found by a part of their name', async ({ phone, server }) => {
+  const gcs = await phone('gcs', { stored: { guideShowFlag: 'true' } })
+  const onlyIn = (place: RegExp) =>
+    expect(async () => {
+      const places = await gcs.front.locator('.problem-card .place-line').allTextContents()
+      expect(places).not.toEqual([])
+      expect(places.filter(name => !place.test(name))).toEqual([])
+    }).toPass()
+  await gcs.open('simuAcceptance')
+
+  server.faults.order({ address: 'bugs/location', cut: true, times: 1 })
+  await gcs.tap('问题位置')
+  await gcs.tap('重试')
+  await gcs.sees('云栖花园>一期>总图>桩基')
+  await gcs.tap(/^1#楼$/)
+  await gcs.tap('确定')
+  await gcs.sees('请选择位置')
+  await gcs.cell('101').tap()
+  await gcs.tap('确定')
+  await gcs.stands('simuAcceptance')
+  await onlyIn(/一单元.*\D101$/)
+  expect(await gcs.stored('roomdesc')).toBeNull()
+
+  await gcs.tap('问题位置')
+  await gcs.tap(/^1#楼$/)
+  await gcs.tap('搜索')
+  await gcs.front.locator('input').fill('^10.+1$')
+  await gcs.front.locator('input').press('Enter')
+  await gcs.tap('全选')
+  await gcs.tap('确定')
+  await gcs.stands('simuAcceptance')
+  await onlyIn(/一单元.*1001$/)
 })

@@ -38,7 +38,7 @@ export interface ProblemSpot {
 }
 
 /** A room has a number in place of a name. */
-export type NamedPlace = ProblemSpot & { roomnumber?: string }
+export type NamedPlace = ProblemSpot & Partial<ProblemRoom>
 
 /** What a problem list sends as `climate` to be narrowed to one place. */
 export interface Climate {

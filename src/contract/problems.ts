@@ -205,6 +205,8 @@ declare module './store' {
     projectitemid: string
     projectitemfloor: string
     projectitemunit: string
+    /** JSON of the list of places; the empty text while they are being chosen. */
+    climateRooms: string
 
     // The chosen place of a new problem.
     /** The stage that owns the place. */
@@ -228,7 +230,6 @@ declare module './store' {
     issueWatiListViewData: IssueActionForm
     /** The steps that the history window shows. */
     historyNodeList: ProblemStep[]
-    climateRooms: string[]
   }
 }
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
+import { emptyStore, getText, setRecord, setText } from '@/platform/store'
 import { enterModule } from './enterModule'
 import { getBaseModuleListData } from './modules'
 
@@ -51,7 +51,7 @@ test('another problem family forgets the category, the same one keeps it', () =>
   setText('climateType', '20')
   enter('A7')
   expect([getText('dataTag'), getText('bugtypeid'), getText('climateType')]).toEqual(['2', '', ''])
-  expect(getRecord('climateRooms')).toEqual([])
+  expect(getText('climateRooms')).toBe('[]')
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import type { ProblemFamily } from '@/contract/problems'
 import { isSame } from '../values/values'
-import { getText, removeKeys, setRecord, setText } from '@/platform/store'
+import { getText, removeKeys, setText } from '@/platform/store'
 
 /** For a screen of a problem family that is about to open: forgets what was chosen in another one. */
 export function enterProblemFamily(family: ProblemFamily): void {
@@ -16,6 +16,6 @@ export function noteProblemFamily(family: ProblemFamily): void {
 
 /** The older lists show all places again. */
 export function clearPlaceFilter(): void {
-  setRecord('climateRooms', [])
+  setText('climateRooms', '[]')
   for (const key of ['climateType', 'projectitemid', 'projectitemfloor', 'projectitemunit'] as const) setText(key, '')
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
+import { emptyStore, getText, setRecord, setText } from '@/platform/store'
 import { enterModule } from './enterModule'
 import { modulesOf, showModuleByRoleCode, toolsOf } from './modules'
 
@@ -64,5 +64,5 @@ test('only simulated acceptance shows all places again', () => {
   expect([getText('dataTag'), getText('userType'), getText('climateType')]).toEqual(['1', '0', '20'])
   expect(enter('A7')).toBe('simuAcceptance')
   expect([getText('dataTag'), getText('climateType')]).toEqual(['2', ''])
-  expect(getRecord('climateRooms')).toEqual([])
+  expect(getText('climateRooms')).toBe('[]')
 })

@@ -1,6 +1,6 @@
 // The places with problems, as the filter of the problem list walks down to them and the place search finds them.
 
-import type { Climate, ProblemStage } from '@/contract/problemPlaces'
+import type { Climate, NamedPlace, ProblemStage } from '@/contract/problemPlaces'
 
 /** An entry of the way down; at its end `climate` narrows the list to the place. */
 export interface PlaceEntry {
@@ -8,8 +8,8 @@ export interface PlaceEntry {
   name: string
   below?: PlaceEntry[]
   climate?: Climate
-  /** Of a room: "1" where it stands back. */
-  flag?: string
+  /** Of a place, as the server has sent it. */
+  record?: NamedPlace
 }
 
 /** What lies around the buildings of a stage. */
@@ -30,7 +30,7 @@ export function placeEntries(stages: readonly ProblemStage[]): PlaceEntry[] {
         id: type,
         name,
         below: (stage[list] ?? []).map(spot =>
-          place(spot.id, spot[label], { type, projectitemid: stage.id, projectitemfloor: '-1', projectitemunit: '' }),
+          place(spot, spot[label], { type, projectitemid: stage.id, projectitemfloor: '-1', projectitemunit: '' }),
         ),
       })),
       { id: '10', name: '楼栋', below: buildingEntries(stage) },
@@ -45,16 +45,16 @@ function buildingEntries({ id: projectitemid, pifloorlist = [] }: ProblemStage):
     below: piunitlist.map(({ id: projectitemunit, unitname, roomslist = [] }) => ({
       id: projectitemunit,
       name: unitname,
-      below: roomslist.map(room => ({
-        ...place(room.id, room.roomnumber, { type: '10', projectitemid, projectitemfloor, projectitemunit }),
-        flag: room.flag,
-      })),
+      below: roomslist.map(room =>
+        place(room, room.roomnumber, { type: '10', projectitemid, projectitemfloor, projectitemunit }),
+      ),
     })),
   }))
 }
 
-function place(id: string, name = '', above: Omit<Climate, 'rooms'>): PlaceEntry {
-  return { id, name, climate: { ...above, rooms: JSON.stringify([id]) } }
+function place(record: NamedPlace, name = '', above: Omit<Climate, 'rooms'>): PlaceEntry {
+  const { id } = record
+  return { id, name, record, climate: { ...above, rooms: JSON.stringify([id]) } }
 }
 
 /** The entries that a path of ids leads through; where the tree has changed since, it ends earlier. */

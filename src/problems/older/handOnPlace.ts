@@ -4,6 +4,7 @@ import type { Place } from '@/core/projects/places'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { handOver } from '@/platform/handOff'
 import { findWindow } from '@/platform/stack'
+import { getText } from '@/platform/store'
 import { storeNoMarks } from '../issue/problemPlace'
 import { addPlaceWithoutDrawing } from '../location/placeWithoutDrawing'
 
@@ -12,6 +13,12 @@ export const inNoBuilding = {
   'searchRoom2.desFlag': 'false',
   'questionList.firstTypeFlag': 'false',
   floorId: '',
+}
+
+/** Tells them where the last tap in a picker of places has led: below a building its own people are offered. */
+export function noteBuilding(): void {
+  const inBuilding = getText('searchRoom2.clickIndex') === '1'
+  handOver(inBuilding ? { 'searchRoom2.desFlag': 'true' } : inNoBuilding)
 }
 
 /** @param roomdesc the names from the project down to the place, joined by ">" */

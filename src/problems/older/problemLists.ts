@@ -5,7 +5,7 @@ import type { BugStatus } from '@/contract/problems'
 import type { TextKey } from '@/contract/store'
 import type { RequestFields } from '@/core/server/requestFields'
 import type { LanguageKey } from '@/core/texts/language'
-import { getRecord, getText, storedKeys } from '@/platform/store'
+import { getText, storedKeys } from '@/platform/store'
 
 type DetailPage = 'quesCorrectDetail' | 'quesVerifyDetail' | 'quesCloseDetail'
 
@@ -89,12 +89,11 @@ const simulatedDetails: Partial<Record<BugStatus, DetailPage>> = {
 function chosenPlaces() {
   const keys = storedKeys()
   const stored = (key: TextKey) => (keys.includes(key) ? getText(key) : null)
-  const rooms = getRecord('climateRooms')
   return {
     type: stored('climateType'),
     projectitemid: stored('projectitemid'),
     projectitemfloor: stored('projectitemfloor'),
     projectitemunit: stored('projectitemunit'),
-    rooms: rooms ? JSON.stringify(rooms) : null,
+    rooms: stored('climateRooms'),
   }
 }

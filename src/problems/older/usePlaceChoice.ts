@@ -7,7 +7,7 @@
 import { computed, ref, watch } from 'vue'
 import type { FormButton } from '@/components/form/FormButtons.vue'
 import { useWindow } from '@/core/window/useWindow'
-import { removeKeys, setRecord } from '@/platform/store'
+import { removeKeys, setText } from '@/platform/store'
 
 export interface ChosenPlace {
   id: string
@@ -36,8 +36,8 @@ export function usePlaceChoice(flag: string, places: () => readonly ChosenPlace[
     const ids = places()
       .filter(has)
       .map(({ id }) => id)
+    setText('climateRooms', JSON.stringify(ids))
     if (ids.length === 0) return win.toast('请选择位置', { time: 1500 })
-    setRecord('climateRooms', ids)
     if (win.page === 'simuPile2') removeKeys('climateFlag_tj')
     if (flag === '2') win.publish('msg02', 'msg0222')
     else win.publish('msg01', 'msg0111')
