@@ -50,9 +50,12 @@ test('headquarters look from the whole group down to a project, and the figures 
 
 test('while the server fails no old figure stands under a new name', async ({ phone, server }) => {
   const qy = await phone('qy')
+  server.faults.order({ address: 'areareport/areaSquare', result: '500', desc: '系统繁忙', times: 1 })
   await qy.tap('交付面积')
   const table = qy.front.locator('.quarter-table')
+  // It stands by itself while its chart can't be loaded.
   await expect(table).toContainText('最近交付：20')
+  await qy.tap('重试')
   server.faults.order({ address: 'areareport/quartSquare', result: '500', desc: '系统繁忙', times: 1 })
   await qy.tap('云泽公司')
   await expect(table.locator('h2')).toContainText('云泽公司')
