@@ -29,7 +29,7 @@ declare module './pages' {
     quesCorrectFinish: [...OfProblem, 'quesCorrectFinish'?]
     quesCorrectOthers: [...OfProblem, 'quesCorrectOthers'?]
     quesCorrectAbort: [...OfProblem, 'quesCorrectAbort'?]
-    quesCorrectDelay: [...OfProblem, 'quesCorrectDelay'?]
+    quesCorrectDelay: [...OfProblem, 'Correctccpersonid'?, 'roomdesc'?, 'bugtypedesc'?, 'quesCorrectDelay'?]
     quesCorrectBack: [...OfProblem, 'quesCorrectBack'?]
     feedback: [...OfProblem, 'feedback'?]
     quesBack: [...OfProblem, 'quesBack'?]
@@ -90,15 +90,10 @@ declare module './pages' {
   }
 }
 
-/** An action on a problem, as its form opens with it. */
+/** An action on a problem that was written down before, as its form opens with it. */
 export interface OlderAction {
   /** The problem. */
   id: string
-  /** Of the problem, for a request that shows them. */
-  roomdesc?: string
-  bugtypedesc?: string
-
-  // What was written before.
   desc?: string
   /** Paths of the photos, joined by "#". */
   imagepath?: string

@@ -16,6 +16,9 @@ import { t } from '@/core/texts/language'
 import { isDefine } from '@/core/values/values'
 
 export interface ActionForm extends Required<Omit<OlderAction, 'imagepath'>> {
+  /** Of the problem, for a request that shows them. */
+  roomdesc: string
+  bugtypedesc: string
   photos: string[]
 }
 
