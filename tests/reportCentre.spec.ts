@@ -118,9 +118,12 @@ test('one tap leads from a problem back to the group, and what was rectified mea
 
 test('the changes of a project and the problems of a hand-over are read down to the last one', async ({ phone }) => {
   const gcs = await phone('gcs')
+  // The project on top has left the report.
+  await gcs.store({ stickCompanyKD01: JSON.stringify({ stickCompanyId: 'KD01', stickProjectId: 'P999' }) })
   await gcs.open('reportFirmList')
   await gcs.tap('变更')
   const blocks = gcs.front.locator(`${openTab} .project-block`)
+  await expect(blocks.getByText('置顶')).toHaveCount(3)
   const pin = (name: string) => blocks.filter({ hasText: name }).getByText('置顶').tap()
   await pin('望江台')
   await pin('临港物流园')

@@ -35,7 +35,7 @@ export interface ReportedProblem {
   areanumber?: string | null
   /** 0 room or public area, 1 basement, 2 pile, 3 landscape, 4 other. */
   tableflag: number | string
-  createtime: string
+  createtime?: string | null
   lstatus: BugStatus
 }
 
