@@ -136,7 +136,7 @@ function text(name: string, hint: string): Field<ActionForm> {
 }
 
 function photos({ required = false } = {}): Field<ActionForm> {
-  return { kind: 'photos', of: 'photos', name: t('ID_PICTURES'), required, max: 3 }
+  return { kind: 'photos', of: 'photos', name: t('ID_PICTURES'), required, max: 3, viewer: 'messagePictureDetail' }
 }
 
 function hasPhotos(form: ActionForm): Check<ActionForm> {
