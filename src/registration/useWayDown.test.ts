@@ -3,13 +3,14 @@ import { useWayDown } from './useWayDown'
 import type { Choice, Way } from './ways'
 
 const choice = (id: string): Choice => ({ id, name: id })
+const win = { toast: vi.fn() }
 
 test('another choice above takes what hung on it away, also when the next list fails; a look back alone does not', async () => {
   const read = vi.fn(async (above: readonly Choice[]): Promise<Choice[] | undefined> => [
     choice(`below ${above.at(-1)?.id}`),
   ])
   const way: Way = path => (path.length < 3 ? { name: `level ${path.length}`, read: () => read(path) } : undefined)
-  const down = useWayDown(() => way)
+  const down = useWayDown(win, () => way)
   for (const id of ['north', 'tower']) {
     await down.look(down.path.length)
     down.choose(choice(id))
@@ -26,4 +27,19 @@ test('another choice above takes what hung on it away, also when the next list f
   // Whoever opens it again asks again.
   await down.look()
   expect(down.list.value).toEqual([choice('below south')])
+})
+
+test('a toast tells of an empty list where the level wants one, and never of a list that could not be read', async () => {
+  const lists = [[], undefined, []]
+  const toasts = [1500, 1500, undefined]
+  const way: Way = path => {
+    const [list, toast] = [lists[path.length], toasts[path.length]]
+    return { name: '', read: async () => list, empty: 'nothing here', toast }
+  }
+  const down = useWayDown(win, () => way)
+  for (const id of ['north', 'tower', 'roof']) {
+    await down.look(down.path.length)
+    down.choose(choice(id))
+  }
+  expect(win.toast.mock.calls).toEqual([['nothing here', { time: 1500 }]])
 })

@@ -3,9 +3,11 @@
 
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { useRecord } from '@/components/useRecord'
+import type { AppWindow } from '@/core/window/AppWindow'
 import type { Choice, Way } from './ways'
 
-export function useWayDown(way: () => Way) {
+/** @param win tells of lists that are empty */
+export function useWayDown(win: Pick<AppWindow, 'toast'>, way: () => Way) {
   const path = shallowRef<readonly Choice[]>([])
   /** Position of the level in sight. */
   const current = ref(0)
@@ -30,6 +32,8 @@ export function useWayDown(way: () => Way) {
       isStale = false
       current.value = index
       await list.reload()
+      const { empty, toast } = level.value
+      if (empty && toast && list.value?.length === 0) win.toast(empty, { time: toast })
     },
 
     /** Goes somewhere else; a look shows what is there. */

@@ -33,6 +33,8 @@ export interface Level {
   read: () => Promise<Choice[] | undefined>
   /** What an empty list says. */
   empty?: string
+  /** How long a toast says so, too. */
+  toast?: number
 }
 
 /** The level that follows what was chosen so far, or nothing at the end of the way. */
@@ -59,7 +61,7 @@ export function openStageWay(win: AppWindow): Way {
   }
 
   return ([area, company, project, stage]) => {
-    if (!area) return { name: '区域', read: readAreas, empty: t('ID_NO_COMPANY_IS_AVAILABLE') }
+    if (!area) return { name: '区域', read: readAreas, empty: t('ID_NO_COMPANY_IS_AVAILABLE'), toast: 2000 }
     if (!company) {
       const own = companies.filter(({ areaId }) => areaId === area.id)
       return { name: t('ID_COMPANY'), read: async () => choices(own, 'companyId', 'companyName') }
@@ -69,12 +71,14 @@ export function openStageWay(win: AppWindow): Way {
         name: '项目',
         read: () => ask(win, getProjectInfo_URL, { companyId: company.id }, 'projectList', 'projectId', 'projectName'),
         empty: t('ID_NO_ALTERNATIVE_PROJECT'),
+        toast: 2000,
       }
     if (!stage)
       return {
         name: t('ID_PHASE'),
         read: () => ask(win, getProjectItem_URL, { projectId: project.id }, 'itemList', 'itemId', 'itemName'),
         empty: t('ID_NO_ALTERNATIVE_PHASE'),
+        toast: 2000,
       }
   }
 }
@@ -101,7 +105,7 @@ export function buildingWay(win: AppWindow, coopCompanyId: string): Way {
     return {
       name,
       read: () => ask(win, url, asked, isLast ? 'floorList' : 'data', idField, nameField),
-      empty: isLast ? '当前项目分期下没有楼栋数据！' : undefined,
+      ...(isLast && { empty: '当前项目分期下没有楼栋数据！', toast: 1500 }),
     }
   }
 }
@@ -116,6 +120,7 @@ export function companyWay(win: AppWindow, stageId: string): Way {
         name: '单位',
         read: () => ask(win, getCompanyList_URL, { itemId: stageId }, 'list', 'companyId', 'companyName'),
         empty: t('ID_NO_PARTNE_IN_THIS_PHASE'),
+        toast: 2000,
       }
     if (!approver) return approversOf(win, company.id)
   }
@@ -164,10 +169,14 @@ export function positionWay(win: AppWindow, company: string): Way {
       const stations = { JL: '监理', SGF: '施工方', QT: t('ID_OTHER') }
       return { name: t('ID_POSITION'), read: async () => Object.entries(stations).map(([id, name]) => ({ id, name })) }
     }
-    const empty = t('ID_NO_POSITION_IN_THIS_CATEGORY')
+    const nothing = { empty: t('ID_NO_POSITION_IN_THIS_CATEGORY'), toast: 2000 }
     if (station.id === 'SGF' && !below.shift())
-      return { name: station.name, read: () => ask(win, getRelatedList_URL, {}, 'relatedList', 'id', 'name'), empty }
-    if (!below[0]) return { name: t('ID_JOBS'), read: () => postChoices(win, company, station.id), empty }
+      return {
+        name: station.name,
+        read: () => ask(win, getRelatedList_URL, {}, 'relatedList', 'id', 'name'),
+        ...nothing,
+      }
+    if (!below[0]) return { name: t('ID_JOBS'), read: () => postChoices(win, company, station.id), ...nothing }
   }
 }
 
