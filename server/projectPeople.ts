@@ -118,6 +118,7 @@ const spelled: Record<string, string> = {
   叶知味: 'ye zhi wei',
   岚石集团东江公司: 'lan shi ji tuan dong jiang gong si',
   岚石集团香港公司: 'lan shi ji tuan xiang gang gong si',
+  上海区域: 'shang hai qu yu',
   禾川建筑工程有限公司: 'he chuan jian zhu gong cheng you xian gong si',
   青垣建设有限公司: 'qing yuan jian she you xian gong si',
   衡岳工程监理有限公司: 'heng yue gong cheng jian li you xian gong si',

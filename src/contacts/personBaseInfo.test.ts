@@ -2,6 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import type { PersonDuties } from '@/contract/contacts'
 import { user_getRailListForAccount_URL } from '@/core/server/endpoints'
+import { isDefine } from '@/core/values/values'
 import { AppWindow } from '@/core/window/AppWindow'
 import { handOver, type HandedValues } from '@/platform/handOff'
 import { windowKey } from '@/platform/windowKey'
@@ -13,7 +14,7 @@ async function callFromCard(handed: HandedValues, reply?: PersonDuties) {
   handOver(handed)
   const win = new AppWindow({ name: 'card', page: 'card', query: '', root: false, slides: true, restored: false })
   const ask = (win.post_default = vi.fn(async () => ({ ok: Boolean(reply), reply })) as never)
-  const dial = (win.dial = vi.fn(mobile => Boolean(mobile)))
+  const dial = (win.dial = vi.fn(isDefine))
   const card = mount(page, { global: { provide: { [windowKey as symbol]: win } } })
   await flushPromises()
   await card.find('footer button').trigger('click')
@@ -32,11 +33,16 @@ test('the project circle names somebody once, and after that the lists do again'
   expect(recentContacts()).toEqual([known, gcs])
 })
 
-test('a number that the server no longer has is not dialled', async () => {
-  const { dial } = await callFromCard({ contact_personbaseinfo: { ...known, account: 'gone' } }, { userName: '白露' })
-  expect(dial).toHaveBeenCalledWith(undefined)
-  expect(recentContacts().map(({ account }) => account)).not.toContain('gone')
-})
+test.each([undefined, 'null'])(
+  'a number that the server no longer has is neither shown nor dialled: %s',
+  async mobile => {
+    const reply = { userName: '白露', mobile }
+    const { card, dial } = await callFromCard({ contact_personbaseinfo: { ...known, account: 'gone' } }, reply)
+    expect(card.find('.person').text()).toBe('白露白露')
+    expect(dial).toHaveBeenCalledWith(mobile)
+    expect(recentContacts().map(({ account }) => account)).not.toContain('gone')
+  },
+)
 
 test('an answer without a name and a picture still shows and dials the number', async () => {
   const reply = { userName: null, photo: null, mobile: '139' }
