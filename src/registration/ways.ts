@@ -172,7 +172,7 @@ export function positionWay(win: AppWindow, company: string): Way {
     const nothing = { empty: t('ID_NO_POSITION_IN_THIS_CATEGORY'), toast: 2000 }
     if (station.id === 'SGF' && !below.shift())
       return {
-        name: station.name,
+        name: t('ID_COMPANY'),
         read: () => ask(win, getRelatedList_URL, {}, 'relatedList', 'id', 'name'),
         ...nothing,
       }
