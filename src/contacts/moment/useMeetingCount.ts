@@ -3,18 +3,12 @@
 import { useRecord } from '@/components/useRecord'
 import type { RequestFields } from '@/core/server/requestFields'
 import { useWindow } from '@/core/window/useWindow'
-import { getRecord } from '@/platform/store'
 
 /** @param onSuccess runs once the server has answered */
-export function useMeetingCount<Figures extends object>(
-  url: string,
-  fields: RequestFields = {},
-  onSuccess?: () => void,
-) {
+export function useMeetingCount<Figures extends object>(url: string, fields: RequestFields, onSuccess?: () => void) {
   const win = useWindow()
   return useRecord(async options => {
-    const param = { userAccount: getRecord('userInfo')?.account, ...fields }
-    const { ok, reply } = await win.post_default<{ data?: string | null }>(url, param, options)
+    const { ok, reply } = await win.post_default<{ data?: string | null }>(url, fields, options)
     if (!ok) return undefined
     onSuccess?.()
     return JSON.parse(reply.data || '{}') as Partial<Figures>
