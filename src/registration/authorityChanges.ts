@@ -16,6 +16,7 @@ export function ownCompany(): { id: string; name: string } {
 }
 
 /** @param kind 1 a new authority, 2 a change, 3 a handover, 4 one of all */
-export function waitingText(kind: string | number = ''): string {
-  return { 1: '待审批(新增)', 2: '待审批(编辑)' }[Number(kind)] ?? '待审批(交接)'
+export function waitingText(kind?: string | number): string | undefined {
+  const handover = '待审批(交接)'
+  return { 1: '待审批(新增)', 2: '待审批(编辑)', 3: handover, 4: handover }[Number(kind)]
 }

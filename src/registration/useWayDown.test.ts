@@ -43,3 +43,14 @@ test('a toast tells of an empty list where the level wants one, and never of a l
   }
   expect(win.toast.mock.calls).toEqual([['nothing here', { time: 1500 }]])
 })
+
+test('a list that others may fill meanwhile is read whenever it is opened, any other one once', async () => {
+  for (const anew of [true, false]) {
+    const read = vi.fn(async () => [])
+    const level = { name: 'approver', read, anew }
+    const down = useWayDown(win, () => () => level)
+    await down.look()
+    await down.look()
+    expect(read).toHaveBeenCalledTimes(anew ? 2 : 1)
+  }
+})

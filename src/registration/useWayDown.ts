@@ -28,7 +28,8 @@ export function useWayDown(win: Pick<AppWindow, 'toast'>, way: () => Way) {
 
     /** Shows the list of a level; one that could not be read is asked for again. */
     async look(index = current.value) {
-      if (!isStale && index === current.value && ['loaded', 'loading'].includes(list.state)) return
+      const isRead = list.state === 'loading' || (list.state === 'loaded' && !level.value.anew)
+      if (!isStale && index === current.value && isRead) return
       isStale = false
       current.value = index
       await list.reload()

@@ -35,6 +35,8 @@ export interface Level {
   empty?: string
   /** How long a toast says so, too. */
   toast?: number
+  /** Read anew whenever it is opened: what was missing may be there by now. */
+  anew?: boolean
 }
 
 /** The level that follows what was chosen so far, or nothing at the end of the way. */
@@ -128,7 +130,7 @@ export function companyWay(win: AppWindow, stageId: string): Way {
 
 /** @param withAccounts shows them behind the names */
 export function approverWay(win: AppWindow, companyId: string, withAccounts = false): Way {
-  const level = approversOf(win, companyId)
+  const level = { ...approversOf(win, companyId), anew: true }
   const named = async () => (await level.read())?.map(({ id, name }) => ({ id, name: `${name}(${id})` }))
   return ([approver]) => {
     if (!approver) return withAccounts ? { ...level, name: '请选择审批人', read: named } : level
@@ -211,7 +213,7 @@ export function positionOf(path: readonly Choice[]): Position {
   return {
     ...post!,
     stationRole: station.id,
-    dependentName: isContractor ? `施工方-${builder.name}` : station.name,
+    dependentName: isContractor ? `施工方-${builder.name.trim()}` : station.name,
     relatedDependentId: isContractor ? builder.id : '',
   }
 }
