@@ -3,7 +3,7 @@
 
 import { randomUUID } from 'node:crypto'
 import type { NodeItemResult } from '../../src/contract/acceptance'
-import type { NodeDetailRecord, NodeDetailRow, NodeListRow } from '../../src/contract/legacyInspection'
+import type { NodeDetailRecord, NodeDetailRow, NodeListRow } from '../../src/contract/inspection'
 import { pageOf, Refusal, type Fields, type Operations } from '../operation'
 import type { Person } from '../people'
 import { positionsOf } from '../positions'

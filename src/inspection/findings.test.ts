@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { InspectionItem } from '@/contract/legacyInspection'
+import type { InspectionItem } from '@/contract/inspection'
 import { findingsOf, resultsOf, termsOf, type Findings } from './findings'
 
 const item = (id: string, more: Partial<InspectionItem> = {}) => ({ id, termname: id, ...more }) as InspectionItem

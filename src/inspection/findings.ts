@@ -1,6 +1,6 @@
 // What somebody finds at a place, item by item in the order of the form, and how it is written down.
 
-import type { InspectedTerm } from '@/contract/legacyInspection'
+import type { InspectedTerm } from '@/contract/inspection'
 import { isSame } from '@/core/values/values'
 import type { Items } from './items'
 import { fits, passRate } from './measuring'

@@ -1,7 +1,7 @@
 // The acceptance items of a step, as the phone holds them.
 
 import type { AcceptanceItem } from '@/contract/acceptance'
-import type { InspectionItem } from '@/contract/legacyInspection'
+import type { InspectionItem } from '@/contract/inspection'
 import { isDefine, isSame, toStr } from '@/core/values/values'
 import type { AppWindow } from '@/core/window/AppWindow'
 

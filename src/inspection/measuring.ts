@@ -1,6 +1,6 @@
 // How the measured values of a general item are judged.
 
-import type { InspectionItem } from '@/contract/legacyInspection'
+import type { InspectionItem } from '@/contract/inspection'
 
 type Range = Pick<InspectionItem, 'comparetype' | 'low' | 'high'>
 

@@ -8,6 +8,7 @@ export default {
   nodeInspectionCheckMes: nodeInspectionCheck,
   nodeInspectionReCheck: nodeInspectionCheck,
   nodeInspectionCheckDetail: () => import('./nodeInspectionCheckDetail.vue'),
+  failNodeTonodeInspection: () => import('./failNodeTonodeInspection.vue'),
   nodeHistoryInfo: () => import('./nodeHistoryInfo.vue'),
   waitingNodeList: () => import('./waitingNodeList.vue'),
   chooseJLManage: { load: () => import('./chooseJLManage.vue'), serves: true },

@@ -4,7 +4,7 @@
 //   await queueList({ projectId, nodeTypeId, nodeTypeName, builddesc, places, checkPresionId: supervisor.account, ... })
 //   await save(supervisorChecks, [queuedRecord(record, results)])
 
-import type { InspectionStep, NodeInspectionInfo, ReportedPlace } from '@/contract/legacyInspection'
+import type { InspectionStep, NodeInspectionInfo, ReportedPlace } from '@/contract/inspection'
 import type { NodeOutboxRow, WorkTable } from '@/contract/queues'
 import type { Look } from '@/core/sending/look'
 import { keepRows, ownRows, removeRow, type Queue } from '@/core/sending/queue'
@@ -14,7 +14,7 @@ import { markWaitingPlaces } from '@/core/storage/waitingPlaces'
 import { isDefine, isSame, listProcess } from '@/core/values/values'
 import { getRecord, getText, removeKeys } from '@/platform/store'
 import type { ChosenPlace } from './chosenPlaces'
-import { nodeRoomRecordKey, remember } from './recordKeys'
+import { nodeRoomRecordKey, remember, waitingId } from './recordKeys'
 
 const columns = ['id', 'pamars', 'view_text'] as const
 
@@ -78,7 +78,7 @@ export interface ListToReport {
 export async function queueList({ places, ...list }: ListToReport): Promise<void> {
   const { projectId, nodeTypeId, nodeTypeName, builddesc } = list
   const ids = places.map(({ id }) => id)
-  const id = [projectId, nodeTypeId, ...ids].join('')
+  const id = waitingId(projectId, nodeTypeId, ...ids)
   const before = (await ownRows(nodeLists)).filter(row => {
     const { proId, nodeTypeId: step } = JSON.parse(row.view_text) as ListView
     return isSame(proId, projectId) && isSame(step, nodeTypeId)

@@ -13,6 +13,11 @@ export function nodeRoomRecordKey(houseid: string, nodeTypeId: string, suffix: R
   return `${houseid}${nodeTypeId}${suffix}` as TextKey
 }
 
+/** The row in which the record of a place waits, or a list of several places; also the mark of a place in `saveRoomIds`. */
+export function waitingId(projectId: string, nodeTypeId: string, ...placeIds: string[]): string {
+  return [projectId, nodeTypeId, ...placeIds].join('')
+}
+
 /** A store that is full only costs what lists tell of the place: its work waits elsewhere. */
 export function remember(houseid: string, nodeTypeId: string, suffix: RecordSuffix, text: string): void {
   try {

@@ -1,6 +1,6 @@
 // The last record of each place and step on this phone, from which lists tell what was done, and forms go on.
 
-import type { NodeInspectionInfo } from '@/contract/legacyInspection'
+import type { NodeInspectionInfo } from '@/contract/inspection'
 import { createStatement } from '@/contract/tables'
 import { orNothing } from '@/core/storage/database'
 import type { AppWindow } from '@/core/window/AppWindow'

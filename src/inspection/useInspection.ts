@@ -6,13 +6,14 @@
 //   save2LocStorage(record, inspection.results)
 
 import { computed, shallowRef, type ComputedRef, type Reactive, type ShallowRef } from 'vue'
-import type { NodeInspectionInfo } from '@/contract/legacyInspection'
+import type { NodeInspectionInfo } from '@/contract/inspection'
 import { useKeptForm } from '@/core/sending/keptForm'
 import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
 import { findingsOf, resultsOf, termsOf, type Findings, type Results } from './findings'
 import { readItems, type Items } from './items'
 import { filterNumber } from './measuring'
+import { waitingId } from './recordKeys'
 
 export interface InspectionForm extends Findings {
   /** What was stored of the place is in it. */
@@ -68,7 +69,7 @@ export function useInspection({ restore, progress = '', takesAnyText = false, ..
   }
 
   return {
-    id: [proid, typeid, houseid].join(''),
+    id: waitingId(proid, typeid, houseid),
     form,
     items,
     results,

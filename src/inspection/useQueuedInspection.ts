@@ -3,7 +3,7 @@
 //   const { inspection, keep } = useQueuedInspection({ queue: ownerChecks, failure: '插入数据失败!' })
 //   if (await keep({ fpresent: '60' })) win.close()
 
-import type { NodeInspectionInfo } from '@/contract/legacyInspection'
+import type { NodeInspectionInfo } from '@/contract/inspection'
 import type { NodeOutboxRow } from '@/contract/queues'
 import { findSame, type Queue } from '@/core/sending/queue'
 import { useSending } from '@/core/sending/useSending'

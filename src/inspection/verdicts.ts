@@ -1,6 +1,6 @@
 // What the supervisor has decided about a place, for the owner who looks at the same items.
 
-import type { NodeDetailRecord } from '@/contract/legacyInspection'
+import type { NodeDetailRecord } from '@/contract/inspection'
 import { isSame, listProcess } from '@/core/values/values'
 import type { Items } from './items'
 

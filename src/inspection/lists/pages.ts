@@ -9,7 +9,6 @@ export default {
   entering: () => import('./entering.vue'),
   backLogListToEntering: () => import('./backLogListToEntering.vue'),
   getNodeDetailSubmit2: () => import('./getNodeDetailSubmit2.vue'),
-  failNodeTonodeInspection: () => import('./failNodeTonodeInspection.vue'),
 
   getNodeList: submissionList,
   getNodeListJia: submissionList,

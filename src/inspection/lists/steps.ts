@@ -1,7 +1,7 @@
 // The steps that can be inspected, as the phone holds them: categories, blocks, steps.
 
 import type { PositionKind, ProcessNode } from '@/contract/acceptance'
-import type { StepBlock, StepCategory } from '@/contract/legacyInspection'
+import type { StepBlock, StepCategory } from '@/contract/inspection'
 import { orNothing } from '@/core/storage/database'
 import { listProcess } from '@/core/values/values'
 import type { AppWindow } from '@/core/window/AppWindow'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { NodeDetailRow } from '@/contract/legacyInspection'
+import type { NodeDetailRow } from '@/contract/inspection'
 import type { UserRecord } from '@/contract/records'
 import { setRecord } from '@/platform/store'
 import { submissionPlaces } from './submissionPlaces'

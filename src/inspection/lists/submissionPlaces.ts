@@ -1,6 +1,6 @@
 // How the places of a submission stand for whom, and what a tap on one opens; each list goes by the name of its page.
 
-import type { Inspection, NodeDetailRow } from '@/contract/legacyInspection'
+import type { CommitType, NodeDetailRow } from '@/contract/inspection'
 import { t } from '@/core/texts/language'
 import { getRecord } from '@/platform/store'
 import { inspector } from '../inspector'
@@ -9,7 +9,7 @@ import type { PlaceRow } from './placeRow'
 interface SubmissionPlaces {
   title: () => string
   /** Who records something from here. */
-  committype: Inspection
+  committype: CommitType
   /** By their names, the last first. */
   sorted?: boolean
   shows: (place: NodeDetailRow) => Omit<PlaceRow, 'id' | 'name'>

@@ -1,7 +1,7 @@
 // The windows in which the places of a step are chosen. They are one screen; here is what each has of its own.
 
 import type { PlaceEntry } from '@/components/places/aroundBuildings'
-import type { PlaceRecord } from '@/contract/legacyInspection'
+import type { PlaceRecord } from '@/contract/inspection'
 import type { PageName } from '@/contract/pages'
 import type { PlaceLevel } from '@/core/projects/places'
 import { t } from '@/core/texts/language'

@@ -1,4 +1,4 @@
-import type { PlaceRecord } from '@/contract/legacyInspection'
+import type { PlaceRecord } from '@/contract/inspection'
 import { node_getfiltercheck_URL, node_getfiltercreate_URL } from '@/core/server/endpoints'
 import type { RequestOptions } from '@/core/server/request'
 import type { AppWindow } from '@/core/window/AppWindow'

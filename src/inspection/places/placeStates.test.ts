@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PlaceRecord } from '@/contract/legacyInspection'
+import type { PlaceRecord } from '@/contract/inspection'
 import { placeProgress, placeState } from './placeStates'
 
 type Known = Omit<PlaceRecord, 'houseid'> | undefined

@@ -1,6 +1,6 @@
 // Which places are open for a step, which wait and which are done, by what the server knows of them.
 
-import type { PlaceRecord } from '@/contract/legacyInspection'
+import type { PlaceRecord } from '@/contract/inspection'
 import { isDefine, isSame } from '@/core/values/values'
 import type { HandedPlace, Purpose } from '../chosenPlaces'
 

@@ -6,7 +6,7 @@
 //   chosen.handOn({ builddesc, stagesId })
 
 import { computed, shallowRef } from 'vue'
-import type { PlaceRecord } from '@/contract/legacyInspection'
+import type { PlaceRecord } from '@/contract/inspection'
 import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
 import { readChosenPlaces, storeChosenPlaces, type HandedPlace, type Purpose } from '../chosenPlaces'

@@ -115,7 +115,7 @@ export interface Supervisor {
 }
 
 /** Who has inspected, and asks for an inspection: contractor, supervisor, owner. */
-export type Inspection = '1' | '2' | '3'
+export type CommitType = '1' | '2' | '3'
 
 /** What is checked at a step: main-control items are judged, general ones measured. */
 export interface InspectionItem {
@@ -274,7 +274,7 @@ declare module './store' {
     // The place that a form is about.
     houseid: string
     roomname: string
-    committype: Inspection
+    committype: CommitType
     /** "0" new, "1" saved on this phone, "2" submitted. */
     nodeInspectionType: string
     /** The waiting row that holds its record. */
