@@ -43,6 +43,10 @@ test('feedback that could not be sent goes out with its photos later, and its an
   await expect(sgy.front.locator('.photo-tiles img')).toHaveCount(2)
   await sgy.tap('未解决')
   await sgy.sees('已反馈至客服!')
+  // It still isn't solved.
+  await sgy.tap('未解决')
+  const verdicts = () => server.arrived.filter(({ path }) => path === 'feeback/opinions').length
+  await expect.poll(verdicts).toBe(2)
   await sgy.tap('解决了')
   await expect(sgy.front.getByText('解决了')).toHaveAttribute('aria-pressed', 'true')
   await sgy.back()
