@@ -45,9 +45,12 @@ test('whoever comes back to a long list stands where they stood, and a pull anyw
   await gcs.sees('暂无数据!')
   // The panel takes a moment to go.
   await expect(gcs.page.locator('.drop-panel')).toHaveCount(0)
+  const toast = gcs.page.locator('.toast')
+  await expect(toast).toHaveCount(0)
   server.arrived.length = 0
   await pullDown(gcs, 650)
   await expect.poll(askedPages).toEqual([1])
+  await expect(toast).toHaveText('暂无数据!')
 })
 
 async function pullDown({ page, context }: Phone, from: number): Promise<void> {
