@@ -1,10 +1,7 @@
 import type { Pages } from '@/platform/pages'
 
 const problemList = () => import('./problemList.vue')
-
 const problemDetail = () => import('./problemDetail.vue')
-const searchRoom = () => import('./searchRoom.vue')
-const searchPile = () => import('./searchPile2.vue')
 const problemAction = () => import('./problemAction.vue')
 
 export default {
@@ -34,13 +31,7 @@ export default {
   quesCorrectBack: problemAction,
   feedback: problemAction,
   quesBack: problemAction,
-  searchRoom,
-  searchRoom2: searchRoom,
-  searchRoom2_content_bak: searchRoom,
-  searchRoom_content: searchRoom,
-  searchPile2: searchPile,
-  searchRoomNum: searchPile,
-  searchGardenNum: searchPile,
+
   waitingQuestion: () => import('./waitingQuestion.vue'),
   fixProManage: { load: () => import('./fixProManage.vue'), serves: true },
   proManage: { load: () => import('./fixProManage.vue'), serves: true },

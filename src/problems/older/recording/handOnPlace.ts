@@ -5,8 +5,8 @@ import type { AppWindow } from '@/core/window/AppWindow'
 import { handOver } from '@/platform/handOff'
 import { findWindow } from '@/platform/stack'
 import { getText } from '@/platform/store'
-import { storeNoMarks } from '../issue/problemPlace'
-import { addPlaceWithoutDrawing } from '../location/placeWithoutDrawing'
+import { storeNoMarks } from '../../issue/problemPlace'
+import { addPlaceWithoutDrawing } from '../../location/placeWithoutDrawing'
 
 /** Tells the pickers of people that neither a building nor a category narrows whom they offer. */
 export const inNoBuilding = {

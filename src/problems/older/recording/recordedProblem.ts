@@ -4,8 +4,8 @@ import type { MarkedZone, ProblemNotes, QueuedProblem } from '@/contract/queues'
 import { notesOfProblem } from '@/core/sending/queueOlder'
 import { listProcess } from '@/core/values/values'
 import { getRecord, getText } from '@/platform/store'
-import type { ProblemFields } from '../issue/newProblem'
-import { notesOfZones } from '../location/zones'
+import type { ProblemFields } from '../../issue/newProblem'
+import { notesOfZones } from './zones'
 
 export interface RecordedProblem extends ProblemFields {
   /** The row as it stood when the form was filled from it. */
