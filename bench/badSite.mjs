@@ -5,7 +5,8 @@
 //   const waiting = await site.sendRest()                                 without faults
 
 import { createServer } from '../server/createServer'
-import { buildParts, cutPower, startParts, temporaryFolder } from '../tests/startParts'
+import { cutPower } from '../tests/phone'
+import { buildParts, startParts, temporaryFolder } from '../tests/startParts'
 
 const work = /bugCreate|bugs\/(fix|check)|ManySave/
 
@@ -80,9 +81,9 @@ export async function openSite(seed) {
 
 /** In the browser: sends what waits, or what waits with these ids, and tells how much is left. */
 export async function sendWaiting(ids) {
-  const { application, outbox, ownRows, queueRun, reportQueue } = window.parts
+  const { application, problemOutbox, ownRows, queueRun, reportQueue } = window.parts
   let left = 0
-  for (const queue of [outbox, reportQueue]) {
+  for (const queue of [problemOutbox, reportQueue]) {
     const rows = (await ownRows(queue)).filter(({ id }) => !ids || ids.some(wanted => id.includes(wanted)))
     left += await queueRun(queue).start(
       application,

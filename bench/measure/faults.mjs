@@ -75,12 +75,12 @@ async function recordProblems(site, number) {
 
 /** In the browser, as the form does: what could not be sent is saved once more as a draft. */
 async function record({ id, params, photo }) {
-  const { addQuestion_URL: url, application, keepRows, outbox, outboxRow, writeFile } = window.parts
+  const { addQuestion_URL: url, application, keepRows, problemOutbox, outboxRow, writeFile } = window.parts
   if (photo) await writeFile(photo, new Blob([photo]))
   const shown = { viewName: 'createIssue', viewData: {}, extendData: { title: '空鼓', location: '' } }
   const draft = () => outboxRow({ id, url, params, photos: photo ? [photo] : [], ...shown })
-  const { state } = await application.submit(outbox, draft())
-  if (state === 'kept') await keepRows(outbox, [draft()])
+  const { state } = await application.submit(problemOutbox, draft())
+  if (state === 'kept') await keepRows(problemOutbox, [draft()])
 }
 
 /** The sample's pictures hold their own names on the phone. */
@@ -141,12 +141,12 @@ async function open(bugid) {
 
 /** In the browser. */
 async function act({ bugid, url, account, hasPhoto, round, ids: _, ...fields }) {
-  const { application, outbox, outboxRow, writeFile, ...parts } = window.parts
+  const { application, problemOutbox, outboxRow, writeFile, ...parts } = window.parts
   const photos = hasPhoto ? [`photo/20260102093000-${round}${bugid.slice(1)}.jpg`] : undefined
   if (photos) await writeFile(photos[0], new Blob([account]))
   const shown = { viewName: url, viewData: {}, extendData: { title: '空鼓', location: '' } }
   await application.submit(
-    outbox,
+    problemOutbox,
     outboxRow({ id: bugid, url: parts[url], params: { bugid, ...fields }, photos, ...shown }),
   )
 }
