@@ -3,7 +3,12 @@
 
 import { randomUUID } from 'node:crypto'
 import type { NodeItemResult } from '../../src/contract/acceptance'
-import type { NodeDetailRecord, NodeDetailRow, NodeListRow } from '../../src/contract/inspection'
+import {
+  stepCategories,
+  type NodeDetailRecord,
+  type NodeDetailRow,
+  type NodeListRow,
+} from '../../src/contract/inspection'
 import { pageOf, Refusal, type Fields, type Operations } from '../operation'
 import type { Person } from '../people'
 import { positionsOf } from '../positions'
@@ -84,7 +89,7 @@ export default {
       return (
         projectId === body.R_projectid &&
         concerns(submission, person) &&
-        (!body.nodetype || step.procedure.startsWith(`${categories[body.nodetype]}>`)) &&
+        (!body.nodetype || step.procedure.startsWith(`${stepCategories[body.nodetype]}>`)) &&
         (!states || submission.current.some(({ state }) => states.includes(state)))
       )
     })
@@ -158,14 +163,6 @@ export default {
     }
   },
 } satisfies Operations
-
-/** The first level of the steps, as the older lists name it. */
-const categories: Record<string, string> = {
-  '13f699df269c424bb69c48dc3689c586': '机电',
-  '0c1cc353ff9e40d885e331c9465cd827': '土建',
-  '6ece9dda56ca49ea96e5f7e890692c63': '装修',
-  '6d67def141f54b57a575c2b9e8948b65': '园建',
-}
 
 // --- Places -------------------------------------------------------------------------------------------------------------
 

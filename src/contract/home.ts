@@ -1,3 +1,12 @@
+declare module './pages' {
+  interface PageKeys {
+    // The older ones; the others are main windows.
+    works_content: []
+    moduleList: []
+    backlogList: []
+  }
+}
+
 declare module './store' {
   interface StoredTexts {
     /** "true" once the work bench has pointed out where to evaluate the app. */

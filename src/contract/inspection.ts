@@ -89,6 +89,14 @@ export interface InspectedStep {
   scopetype?: string | number
 }
 
+/** The first level of the steps, by the ids with which the server narrows lists of submissions. */
+export const stepCategories: Record<string, string> = {
+  '13f699df269c424bb69c48dc3689c586': '机电',
+  '0c1cc353ff9e40d885e331c9465cd827': '土建',
+  '6ece9dda56ca49ea96e5f7e890692c63': '装修',
+  '6d67def141f54b57a575c2b9e8948b65': '园建',
+}
+
 /** The step for which places are chosen. */
 type StepKeys = ['nodeTypeId'?, 'nodeTypeName'?, 'node_scopetype'?, 'node_parentBlockName'?]
 

@@ -5,6 +5,13 @@ declare module './pages' {
     dataDownload: []
     myProjectList: []
     projectPicSynchronous: []
+
+    // The older ones.
+    databasesync: []
+    olderSelectProject: []
+    dataSynchronous: []
+    projectSynchronous: []
+    olderProjectPicSynchronous: []
   }
 }
 

@@ -1,5 +1,5 @@
 // The pages of the app, and the stored keys that each is handed when it opens. An area lists its pages in its own file of
-// this folder, also those that are still to come:
+// this folder:
 //
 //   declare module './pages' {
 //     interface PageKeys {

@@ -43,6 +43,11 @@ declare module './pages' {
     aboutKestrin: []
     aboutVersion: []
     updateRecord: []
+
+    // The older ones.
+    olderIndex: []
+    olderLogin: []
+    index: []
   }
 }
 

@@ -55,25 +55,12 @@ declare module './pages' {
     feedbackSuccess: ['subFfailure'?]
     updatePassword: []
 
-    // The older start-up and home.
-    olderIndex: []
-    olderLogin: []
-    index: []
-    databasesync: []
-    moduleList: []
-    backlogList: []
-    works_content: []
-
     // The older user centre.
     userCenter_content: []
     editBaseInfo: []
     bindingPhone: []
     updateVersion: []
     olderAboutVersion: []
-    olderSelectProject: []
-    dataSynchronous: []
-    projectSynchronous: []
-    olderProjectPicSynchronous: []
     quesFeedback: []
     quesSubmit: []
     feedbackDetails: ['quesFeedbackID']

@@ -60,11 +60,3 @@ export const submissionLists: Partial<Record<string, SubmissionList>> = {
     opens: 'getNodeDetailSubmit',
   },
 }
-
-/** The first level of the steps, as the server knows it. */
-export const stepCategories: [name: string, id: string][] = [
-  ['机电', '13f699df269c424bb69c48dc3689c586'],
-  ['土建', '0c1cc353ff9e40d885e331c9465cd827'],
-  ['装修', '6ece9dda56ca49ea96e5f7e890692c63'],
-  ['园建', '6d67def141f54b57a575c2b9e8948b65'],
-]

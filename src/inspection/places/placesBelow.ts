@@ -22,8 +22,3 @@ async function withLayout(stage: PlaceEntry, alsoAlone: boolean): Promise<PlaceE
   if (buildings.length === 0 && !alsoAlone) return []
   return [generalLayoutEntry(), ...buildings]
 }
-
-/** What is above the places, as records of them say it: "云栖花园&gt;一期&gt;1#楼". */
-export function describePath(names: readonly string[]): string {
-  return names.map(name => name.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')).join('&gt;')
-}
