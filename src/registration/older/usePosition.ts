@@ -11,7 +11,7 @@ import { t } from '@/core/texts/language'
 import { useWindow } from '@/core/window/useWindow'
 import { setText } from '@/platform/store'
 import { onChosen, sheets, type Sheet } from './choiceSheets'
-import type { Choice } from './ways'
+import type { Choice } from '../ways'
 
 export interface Position {
   /** "0" supervision, "1" contractor, "2" other. */

@@ -9,7 +9,7 @@ import type { Check, RowField } from '@/components/form/fields'
 import { useRecord } from '@/components/useRecord'
 import { ownText } from '@/core/texts/ownTexts'
 import { useWindow } from '@/core/window/useWindow'
-import { approversOf } from './ways'
+import { approversOf } from '../ways'
 
 interface Approved {
   /** The account of the approver. */

@@ -19,8 +19,8 @@ import {
 import type { AppWindow } from '@/core/window/AppWindow'
 import { useWindow } from '@/core/window/useWindow'
 import { getRecord, getText, removeKeys, setText } from '@/platform/store'
-import { stationRoles } from './scope'
-import { ask, readLineCompanies, readPosts, type Choice } from './ways'
+import { stationRoles } from '../scope'
+import { ask, readLineCompanies, readPosts, type Choice } from '../ways'
 
 /** How a choice reaches the form. */
 interface HandBack {
