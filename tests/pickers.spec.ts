@@ -186,6 +186,7 @@ test('who handles the building is offered also without a network, and stays a re
 
   await gcs.open('projectPersonel')
   await gcs.front.locator('[type=search]').fill('监理')
+  await expect(gcs.front.getByText('顾以宁')).toHaveCount(0)
   await gcs.tap('严守正')
   await gcs.tap('完成')
   await gcs.open('projectPersonel')

@@ -3,6 +3,7 @@ import type { UserRecord } from '@/contract/records'
 import { ownRows } from '@/core/sending/queue'
 import { sendRow } from '@/core/sending/submission'
 import { clearAfterOtherUser } from '@/core/storage/clearing'
+import { SQLite_exeSql } from '@/core/storage/database'
 import { application, startApplication } from '@/core/window/application'
 import { getText, setRecord, setText } from '@/platform/store'
 import { nodeLists, placesOf, queueList } from './queues'
@@ -76,6 +77,8 @@ test('what one person has recorded is no lock and no result for the next, and lo
   await queue('101')
   const ends = ['', 'majPro', 'normalPro', 'submit', 'Result'] as const
   for (const end of ends) setText(nodeRoomRecordKey('R7', 'N1', end), '1')
+  // A row that can't be read keeps nobody from logging in.
+  await SQLite_exeSql('INSERT INTO waiteNodeList VALUES (?, ?, ?)', ['damaged', '[{', '{'])
   setText('lastUserName', 'sgy')
   logIn('sgy2')
   await clearAfterOtherUser('sgy2')

@@ -8,7 +8,7 @@ import { SQLite_selSql } from './database'
 export async function markWaitingPlaces(): Promise<void> {
   const sql = `
     SELECT view_text ->> 'proId' || (view_text ->> 'nodeTypeId') || (place.value ->> 'houseid') AS mark
-    FROM waiteNodeList, json_each(pamars) AS place
+    FROM (SELECT * FROM waiteNodeList WHERE json_valid(pamars) AND json_valid(view_text)), json_each(pamars) AS place
     WHERE coalesce(view_text ->> '$.recorded.account', ?1) = ?1`
   const places = await SQLite_selSql<{ mark: string }>(sql, [getRecord('userInfo')?.account ?? ''])
   setText('saveRoomIds', places.map(({ mark }) => mark).join())
