@@ -69,6 +69,24 @@ test('a phone that dies right after a login, a download, a change of project and
   await phone.context.close()
 })
 
+test('a phone whose first start ended after the first of its files saves like any other', async ({
+  browser,
+  server,
+}) => {
+  const context = await browser.newContext()
+  const page = await context.newPage()
+  await page.goto(`${server.url}/manifest.webmanifest`)
+  await page.evaluate(async () => {
+    let folder = await navigator.storage.getDirectory()
+    for (const name of ['.kestrin', '.opaque']) folder = await folder.getDirectoryHandle(name, { create: true })
+    await folder.getFileHandle('first', { create: true })
+  })
+  const phone = await startPhone(context, { server })
+  await phone.logIn('gcs')
+  expect(phone.failures).toEqual([])
+  await context.close()
+})
+
 async function describe(phone: Phone, description: string): Promise<void> {
   await expect(phone.front.locator('textarea')).toHaveValue('')
   await phone.tap('整改限期')

@@ -45,6 +45,8 @@ async function open(): Promise<Engine> {
   // Unit tests have no files.
   if (import.meta.env.MODE === 'test') return createEngine(sqlite, new sqlite.oo1.DB(':memory:'))
   const pool = await openFiles(sqlite)
+  // SQLite makes its six files only where there are none: a first start that was cut off has left too few for a journal.
+  await pool.reserveMinimumCapacity(6)
   return createEngine(sqlite, new pool.OpfsSAHPoolDb(file), { whenClosed: () => pool.pauseVfs() })
 }
 

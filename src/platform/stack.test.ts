@@ -132,10 +132,11 @@ export function misspelled(win: PlatformWindow) {
   win.ask('issueType', { handOff: { dataTag: '1', messageid: '' } })
 }
 
-test('the address names page, query and window', () => {
-  expect(pageOfAddress('#/problemList?type=1&window=patrol')).toEqual({
-    page: 'problemList',
-    options: { window: 'patrol', query: 'type=1' },
-  })
-  expect(pageOfAddress('#/')).toBeUndefined()
+test.each([
+  ['#/problemList?type=1&window=patrol', { page: 'problemList', options: { window: 'patrol', query: 'type=1' } }],
+  ['#/setUp?window=%E5%B7%A1', { page: 'setUp', options: { window: '巡', query: '' } }],
+  ['#/setUp?window=%', { page: 'setUp', options: { window: '%', query: '' } }],
+  ['#/', undefined],
+])('the address names page, query and window, also when somebody has spoiled it: %s', (address, named) => {
+  expect(pageOfAddress(address)).toEqual(named)
 })

@@ -154,9 +154,18 @@ export function pageOfAddress(hash: string): { page: string; options: OpenOption
   return {
     page,
     options: {
-      window: window && decodeURIComponent(window),
+      window: window && decode(window),
       query: parts.filter(part => !part.startsWith('window=')).join('&'),
     },
+  }
+}
+
+/** What was encoded for an address. Somebody may have typed it: what can't be decoded stays as it is. */
+export function decode(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
   }
 }
 

@@ -1,6 +1,7 @@
 import { PlatformWindow } from '@/platform/PlatformWindow'
 import type { DateOptions, DateParts } from '@/platform/dialogs'
 import type { PicturePlan } from '@/platform/renderPicture'
+import { decode } from '@/platform/stack'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from '../storage/database'
 import { formatDate } from '../texts/dates'
 import { addressesOf, uprightImages, type ListedImage } from '../values/images'
@@ -158,7 +159,7 @@ export class AppWindow extends PlatformWindow {
 
   /** The same as it was before it went into the query; the empty text where it isn't there. */
   parameter(name: string): string {
-    return decodeURIComponent(this.GetRequest(name) ?? '')
+    return decode(this.GetRequest(name) ?? '')
   }
 
   /** Several of them by name, as a request or a further window takes them. */
