@@ -23,7 +23,6 @@ export default defineConfig(
     languageOptions: { parserOptions: { parser: typescript.parser }, globals: globals.browser },
   },
   { files: ['**/*.{js,mjs}'], languageOptions: { globals: globals.node } },
-  { files: ['bench/**'], languageOptions: { globals: globals.browser } },
   {
     files: ['src/platform/serviceWorker.js'],
     languageOptions: { globals: { ...globals.serviceworker, __BUILD__: 'readonly', __FILES__: 'readonly' } },

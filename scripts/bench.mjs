@@ -17,5 +17,5 @@ if (status !== 0) {
 
 const { register } = await import('tsx/esm/api')
 register()
-const { measure } = await import('../bench/measure.mjs')
+const { measure } = await import('../bench/measure.ts')
 await measure(process.argv.slice(2))

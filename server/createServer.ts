@@ -77,7 +77,7 @@ export async function createServer(options: Options = {}): Promise<SampleServer>
     return sendAppFile(response, url.pathname, app)
   }
 
-  async function answerOperation(path: string, body: Fields, fault?: Fault): Promise<object> {
+  async function answerOperation(path: string, body: Fields, fault?: Partial<Fault>): Promise<object> {
     if (fault?.expired === 'desc') return { result: '500', desc: 'token 已失效' }
     if (fault?.expired) return { result: '403', desc: '' }
     if (fault?.result || fault?.desc) return { result: fault.result ?? '500', desc: fault.desc }

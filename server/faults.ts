@@ -36,7 +36,7 @@ export class Faults {
   }
 
   /** The fault that this request meets, if any. */
-  take(path: string): Fault | undefined {
+  take(path: string): Partial<Fault> | undefined {
     const fault = this.faults.find(({ address, times = 1 }) => times > 0 && path.includes(address))
     if (fault?.times !== undefined) fault.times--
     return fault

@@ -34,7 +34,7 @@ interface PhoneOptions {
   server?: SampleServer
 }
 
-interface Fixtures {
+export interface Fixtures {
   server: SampleServer
   phone: (account?: string, options?: PhoneOptions) => Promise<Phone>
 }
@@ -63,9 +63,16 @@ export const test = base.extend<Fixtures>({
 })
 
 /** A browser that keeps what it stores in a folder when it is closed. */
-export function launchBrowser(storage: string, options?: { offline?: boolean }): Promise<BrowserContext> {
+export async function launchBrowser(storage: string, options?: { offline?: boolean }): Promise<BrowserContext> {
   const { launchOptions, ...phone } = config.use!
-  return chromium.launchPersistentContext(storage, { ...launchOptions, ...phone, ...options })
+  const context = await chromium.launchPersistentContext(storage, { ...launchOptions, ...phone, ...options })
+  await letFunctionsIn(context)
+  return context
+}
+
+/** The measurements' loader names functions by a helper of its own, also in those that are handed to a page. */
+export async function letFunctionsIn(context: BrowserContext): Promise<void> {
+  await context.addInitScript('globalThis.__name = named => named')
 }
 
 /** Ends the browser like a battery that dies. */

@@ -4,17 +4,23 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { builtApp } from '../../tests/phone'
-import { median, painted, slowDown } from '../measure.mjs'
+import { median, painted, slowDown, type Line, type Site } from '../measure.ts'
 
-export default async ({ phone, server }) => {
+declare global {
+  interface Window {
+    shown: Promise<number>
+  }
+}
+
+export default async ({ phone, server }: Site): Promise<Line[]> => {
   const somebody = await phone()
   const { context } = somebody
   const page = await context.newPage()
-  const needed = []
+  const needed: Promise<Buffer>[] = []
   page.on('response', response => /\.(js|css)$/.test(response.url()) && needed.push(response.body()))
   await page.goto(server.url, { waitUntil: 'networkidle' })
   const size = compressed(await Promise.all(needed))
-  const all = readFileSync(join(builtApp, 'serviceWorker.js'), 'utf8').match(/assets\/[^"]+\.(js|css)(?=")/g)
+  const all = readFileSync(join(builtApp, 'serviceWorker.js'), 'utf8').match(/assets\/[^"]+\.(js|css)(?=")/g)!
 
   await slowDown(page)
   await page.addInitScript(
@@ -47,12 +53,12 @@ export default async ({ phone, server }) => {
   ]
 }
 
-function compressed(files) {
+function compressed(files: Buffer[]): number {
   return files.reduce((sum, file) => sum + gzipSync(file).length, 0) / 1024
 }
 
-async function repeat(times, run) {
-  const results = []
+async function repeat(times: number, run: () => Promise<number>): Promise<number[]> {
+  const results: number[] = []
   for (let index = 0; index < times; index++) results.push(await run())
   return results
 }

@@ -1,11 +1,11 @@
 // A photo of 12 megapixels, from the picker until it is on the screen as one of the app's own.
 
-import { median } from '../measure.mjs'
+import { median, type Line, type Site } from '../measure.ts'
 
-export default async ({ phone }) => {
+export default async ({ phone }: Site): Promise<Line[]> => {
   const gcs = await phone('gcs')
-  const buffer = Buffer.from(await gcs.page.evaluate(drawPhoto, [4032, 3024]), 'base64')
-  const results = []
+  const buffer = Buffer.from(await gcs.page.evaluate(drawPhoto, { width: 4032, height: 3024 }), 'base64')
+  const results: { time: number; frame: number }[] = []
   for (let index = 0; index < 5; index++) {
     await gcs.open('personalInformation')
     await gcs.page.locator('[data-window=personalInformation] .person-avatar').tap()
@@ -29,8 +29,8 @@ export default async ({ phone }) => {
 }
 
 /** Counts from the moment at which the picker hands the photo over. */
-async function untilShown(selector) {
-  const start = await new Promise(resolve =>
+async function untilShown(selector: string) {
+  const start = await new Promise<number>(resolve =>
     addEventListener('change', () => resolve(performance.now()), { capture: true, once: true }),
   )
   let frame = 0
@@ -40,15 +40,15 @@ async function untilShown(selector) {
     const now = performance.now()
     frame = Math.max(frame, now - last)
     last = now
-    const photo = document.querySelector(selector)
+    const photo = document.querySelector<HTMLImageElement>(selector)
     if (photo?.complete && photo.naturalWidth > 0) return { time: now - start, frame }
   }
 }
 
 /** With as much detail as a camera brings home. */
-async function drawPhoto([width, height]) {
+async function drawPhoto({ width, height }: { width: number; height: number }) {
   const canvas = new OffscreenCanvas(width, height)
-  const drawing = canvas.getContext('2d')
+  const drawing = canvas.getContext('2d')!
   for (let index = 0; index < 20_000; index++) {
     drawing.fillStyle = `hsl(${(index * 47) % 360} 30% ${(index * 31) % 90}% / 60%)`
     drawing.fillRect((index * 7919) % width, (index * 104_729) % height, 40 + (index % 90), 20 + (index % 50))

@@ -2,19 +2,19 @@
 
 import { categoryTemplates } from '../../server/categories'
 import { placesOf } from '../../server/places'
-import { median, painted } from '../measure.mjs'
+import { median, painted, type Line, type Site } from '../measure.ts'
 
 const many = 5000
 const times = 15
 
-export default async ({ phone }) => {
+export default async ({ phone }: Site): Promise<Line[]> => {
   const { piles } = placesOf('P001')
-  const [pile] = piles
-  const more = index => ({ ...pile, pileid: `${pile.pileid}-${index}`, pilename: `Z${index}`, sort: index })
+  const pile = piles[0]!
+  const more = (index: number) => ({ ...pile, pileid: `${pile.pileid}-${index}`, pilename: `Z${index}`, sort: index })
   piles.push(...Array.from({ length: many - 24 }, (_, index) => more(index + 25)))
-  const type = categoryTemplates[0].list[0].childtrees[0].childtrees[0]
-  const [category] = type.childtrees
-  type.childtrees.push(
+  const categories = categoryTemplates[0]!.list[0]!.childtrees![0]!.childtrees![0]!.childtrees!
+  const category = categories[0]!
+  categories.push(
     ...Array.from({ length: many }, (_, index) => ({
       ...category,
       id: `${category.id}-${index}`,
@@ -38,9 +38,10 @@ export default async ({ phone }) => {
 }
 
 /** The cells of one kind of place go at once when another kind is tapped. */
-async function switchLists(times) {
-  const tab = name => [...document.querySelectorAll('[role=tab]')].find(({ textContent }) => textContent.includes(name))
-  const taken = []
+async function switchLists(times: number): Promise<number[]> {
+  const tabs = () => [...document.querySelectorAll<HTMLElement>('[role=tab]')]
+  const tab = (name: string) => tabs().find(({ textContent }) => textContent.includes(name))!
+  const taken: number[] = []
   for (let index = 0; index < times; index++) {
     tab('楼栋').click()
     await new Promise(resolve => setTimeout(resolve, 400))
@@ -51,9 +52,9 @@ async function switchLists(times) {
   return taken
 }
 
-async function search(times) {
-  const field = document.querySelector('[data-window=questionShow] input')
-  const taken = []
+async function search(times: number): Promise<number[]> {
+  const field = document.querySelector<HTMLInputElement>('[data-window=questionShow] input')!
+  const taken: number[] = []
   for (let index = 0; index <= times; index++) {
     const start = performance.now()
     field.value = `开裂 ${index}`

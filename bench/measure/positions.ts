@@ -3,17 +3,28 @@
 
 import { placesOf } from '../../server/places'
 import { positionsOf } from '../../server/positions'
+import type { Phone } from '../../tests/phone'
+import type { Line, Site } from '../measure.ts'
 
 const many = 20_000
 
-export default async ({ phone }) => {
+/** What is tapped, and then waited for; what is searched among them. */
+interface Names {
+  building: string
+  storey: string
+  search?: string
+}
+
+type Frames = Record<string, number>
+
+export default async ({ phone }: Site): Promise<Line[]> => {
   const { storeys } = placesOf('P001')
   const positions = positionsOf('P001')
-  const [storey] = storeys
+  const storey = storeys[0]!
   for (let index = 0; index < many; index++) {
     const [id, name] = [`${storey.projectitemfloorid}-L${1000 + index}`, `第 ${index} 层`]
     storeys.push({ ...storey, layerid: id, layername: name, sort: index })
-    positions.set(id, { ...positions.get(storey.layerid), id, name })
+    positions.set(id, { ...positions.get(storey.layerid)!, id, name })
   }
 
   const sgy = await phone('sgy')
@@ -29,13 +40,13 @@ export default async ({ phone }) => {
   return [...linesOf('picker', picker), ...linesOf('filter', filter)]
 }
 
-async function measureGrid({ page }, names) {
+async function measureGrid({ page }: Phone, names: Names): Promise<Frames> {
   await page.locator('.cell-grid').waitFor()
   return page.evaluate(longestFrames, names)
 }
 
-function linesOf(where, frames) {
-  return frames.map(([what, value]) => ({
+function linesOf(where: string, frames: Frames): Line[] {
+  return Object.entries(frames).map(([what, value]) => ({
     what: `Longest frame as the ${where} ${what}`,
     value,
     unit: 'ms',
@@ -44,12 +55,12 @@ function linesOf(where, frames) {
 }
 
 /** For the page: the longest time between two frames while something happens. */
-async function longestFrames({ building, storey, search }) {
-  const frame = () => new Promise(requestAnimationFrame)
-  const cells = () => [...document.querySelectorAll('[data-window]:not([inert]) .cell-grid button')]
-  const cell = name => cells().find(({ textContent }) => textContent.includes(name))
+async function longestFrames({ building, storey, search }: Names): Promise<Frames> {
+  const frame = () => new Promise<number>(requestAnimationFrame)
+  const cells = () => [...document.querySelectorAll<HTMLElement>('[data-window]:not([inert]) .cell-grid button')]
+  const cell = (name: string) => cells().find(({ textContent }) => textContent.includes(name))
 
-  async function watch(work) {
+  async function watch(work: () => Promise<void>) {
     let [running, longest, last] = [true, 0, await frame()]
     const watching = (async () => {
       while (running) {
@@ -67,10 +78,10 @@ async function longestFrames({ building, storey, search }) {
   }
 
   const shows = await watch(async () => {
-    cell(building).click()
+    cell(building)!.click()
     while (!cell(storey) || cell(building)) await frame()
   })
-  const grid = document.querySelector('[data-window]:not([inert]) .cell-grid')
+  const grid = document.querySelector('[data-window]:not([inert]) .cell-grid')!
   const scrolls = await watch(async () => {
     for (let step = 0; step < 60; step++) {
       // Two screens at a time, as a quick finger does.
@@ -79,8 +90,8 @@ async function longestFrames({ building, storey, search }) {
     }
   })
   const acts = await watch(async () => {
-    const field = document.querySelector('.drop-panel input')
-    if (field) {
+    const field = document.querySelector<HTMLInputElement>('.drop-panel input')
+    if (field && search) {
       field.value = search
       field.dispatchEvent(new Event('input'))
       return
@@ -90,9 +101,5 @@ async function longestFrames({ building, storey, search }) {
       await frame()
     }
   })
-  return [
-    ['shows them', shows],
-    ['scrolls', scrolls],
-    [search ? 'searches' : 'takes taps', acts],
-  ]
+  return { 'shows them': shows, scrolls, [search ? 'searches' : 'takes taps']: acts }
 }

@@ -1,13 +1,13 @@
 // A finger scrolls through 600 to-dos, which come page by page.
 
 import { todosOf } from '../../server/todos'
-import { longestFrame } from '../measure.mjs'
+import { longestFrame, type Line, type Site } from '../measure.ts'
 
-export default async ({ phone, server }) => {
+export default async ({ phone, server }: Site): Promise<Line[]> => {
   const todos = todosOf(server.world)
   const waiting = todos.of({ account: 'gcs' })
   for (let index = waiting.length; index < 600; index++)
-    todos.add({ ...waiting[index % waiting.length], servid: `more-${index}` })
+    todos.add({ ...waiting[index % waiting.length]!, servid: `more-${index}` })
 
   const gcs = await phone('gcs')
   await gcs.stands('todoList')
@@ -17,6 +17,13 @@ export default async ({ phone, server }) => {
     while ((await gcs.page.locator('.todo-card').count()) < 600)
       await session.send('Input.synthesizeScrollGesture', { x: 200, y: 600, yDistance: -6000, speed: 4000 })
   })
-  const beside = ['an idle page', idle]
-  return [{ what: 'Scrolling 600 to-dos, the longest frame', value: scrolling, unit: 'ms', goal: 50, beside }]
+  return [
+    {
+      what: 'Scrolling 600 to-dos, the longest frame',
+      value: scrolling,
+      unit: 'ms',
+      goal: 50,
+      beside: ['an idle page', idle],
+    },
+  ]
 }

@@ -3,14 +3,25 @@
 
 import { picturesOf } from '../../server/operations/files'
 import { placesOf } from '../../server/places'
-import { problemsOf } from '../../server/problems'
+import type { Position } from '../../server/positions'
+import { problemsOf, type Problem } from '../../server/problems'
 import { stepsOf } from '../../server/processNodes'
 import { positionsFor, processTasksOf } from '../../server/processTasks'
-import { openSite, sendWaiting } from '../badSite.mjs'
+import type { ProcessReportRequest } from '../../src/contract/acceptance'
+import type { RequestFields } from '../../src/core/server/requestFields'
+import { openSite, sendWaiting, type Site } from '../badSite'
+import type { Line } from '../measure.ts'
 
 const seed = Number(process.env.SEED ?? 1)
 
-export default async () => {
+/** Texts that say what was sent, and what the server has; work that is alike has the same. */
+interface Work {
+  what: string
+  sent: string[]
+  arrived: () => string[]
+}
+
+export default async (): Promise<Line[]> => {
   const site = await openSite(seed)
   const work = [await recordProblems(site, 300), await handleProblems(site, 40), await reportSteps(site, 40)]
   const waiting = await site.sendRest()
@@ -18,7 +29,7 @@ export default async () => {
   await site.close()
 
   const { requests, lost, deaths } = site.count
-  const sum = name => results.reduce((total, { [name]: count }) => total + count, 0)
+  const sum = (name: 'lost' | 'twice') => results.reduce((total, { [name]: count }) => total + count, 0)
   return [
     ...results,
     { what: `Requests, with seed ${seed}`, value: requests },
@@ -27,16 +38,15 @@ export default async () => {
     { what: 'Work that is lost', value: sum('lost'), goal: 0 },
     { what: 'Work that has arrived twice', value: sum('twice'), goal: 0 },
     { what: 'Work that still waits in a good network', value: waiting, goal: 0 },
-  ].map(line => ({ unit: '', ...line }))
+  ]
 }
 
 /** Sends what waits with these ids until there are none; what takes too long is lost or stuck. */
-async function sendUntilDone(site, account, missing) {
+async function sendUntilDone(site: Site, account: string, missing: () => string[]): Promise<void> {
   for (let run = 0; run < 20 && missing().length > 0; run++) await site.let(account, sendWaiting, missing())
 }
 
-/** Both are lists of texts; work that is alike has the same. */
-function compare(sent, arrived) {
+function compare(sent: string[], arrived: string[]) {
   const rest = [...arrived]
   const lost = sent.filter(work => {
     const index = rest.indexOf(work)
@@ -49,16 +59,16 @@ function compare(sent, arrived) {
 // --- New problems --------------------------------------------------------------------------------------------------------
 
 /** Many are alike, in the same places and with the same words, but each has a photo or a mark of its own. */
-async function recordProblems(site, number) {
+async function recordProblems(site: Site, number: number): Promise<Work> {
   const { all } = problemsOf(site.world)
   const known = all.length
   const rooms = placesOf('P001').rooms.slice(0, 5)
-  const sent = []
-  const arrived = () => all.slice(known).map(problem => photoOf(site, problem) || problem.locationpoint)
+  const sent: string[] = []
+  const arrived = () => all.slice(known).map(problem => photoOf(site, problem) || problem.locationpoint!)
   for (let index = 0; index < number; index++) {
     const photo = index % 3 ? `photo/20260101093000-${index}.jpg` : ''
     const locationpoint = photo ? [] : [[index, 40, 390, 500, '1']]
-    const { roomId, roomName } = rooms[index % rooms.length]
+    const { roomId, roomName } = rooms[index % rooms.length]!
     const params = {
       ...{ projectid: 'P001', projectitemid: 'P001-01', roomid: roomId, roomdesc: `云栖花园>一期>1#楼>${roomName}` },
       ...{ bugtypeid: 'KD01-LX002-1-2-1-1-1', bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓', locationpoint },
@@ -74,7 +84,7 @@ async function recordProblems(site, number) {
 }
 
 /** In the browser, as the form does: what could not be sent is saved once more as a draft. */
-async function record({ id, params, photo }) {
+async function record({ id, params, photo }: { id: string; params: RequestFields; photo: string }): Promise<void> {
   const { addQuestion_URL: url, application, keepRows, problemOutbox, outboxRow, writeFile } = window.parts
   if (photo) await writeFile(photo, new Blob([photo]))
   const shown = { viewName: 'createIssue', viewData: {}, extendData: { title: '空鼓', location: '' } }
@@ -84,18 +94,36 @@ async function record({ id, params, photo }) {
 }
 
 /** The sample's pictures hold their own names on the phone. */
-function photoOf(site, { imagelist: [photo] }) {
-  const name = photo?.imagepath.split('?')[0].split('/').at(-1)
+function photoOf(site: Site, { imagelist: [photo] }: Problem): string | undefined {
+  const name = photo?.imagepath.split('?')[0]!.split('/').at(-1)
   return name && String(picturesOf(site.world).get(name))
 }
 
 // --- What comes back to the same people ----------------------------------------------------------------------------------
 
-/**
- * Each round waits until the server has all of the one before; answers may still be missing then.
- * @param about what the phone is told of a thing, with the ids that its rows may have
- */
-async function takeTurns(site, things, rounds, { work, about, lengthOf }) {
+interface Round {
+  account: string
+}
+
+/** What the phone is told of a thing, with the ids that its rows may have. */
+interface About {
+  ids: string[]
+  bugid?: string
+}
+
+interface Turns<Thing, R extends Round, A extends About> {
+  work: (task: R & A & { round: number }) => Promise<void>
+  about: (thing: Thing) => A
+  lengthOf: (thing: Thing) => number
+}
+
+/** Each round waits until the server has all of the one before; answers may still be missing then. */
+async function takeTurns<Thing, R extends Round, A extends About>(
+  site: Site,
+  things: Thing[],
+  rounds: R[],
+  { work, about, lengthOf }: Turns<Thing, R, A>,
+): Promise<void> {
   const before = things.map(lengthOf)
   for (const [index, round] of rounds.entries()) {
     const { account } = round
@@ -106,57 +134,87 @@ async function takeTurns(site, things, rounds, { work, about, lengthOf }) {
       while (task.bugid && !(await site.let(account, open, task.bugid)));
       await site.let(account, work, task)
     }
-    const isLate = (thing, place) => lengthOf(thing) <= before[place] + index
+    const isLate = (thing: Thing, place: number) => lengthOf(thing) <= before[place]! + index
     await sendUntilDone(site, account, () => things.filter(isLate).flatMap(thing => about(thing).ids))
   }
 }
 
+interface ActionRound extends Round {
+  url: 'bugs_fixchangepeople_URL' | 'bugs_finish_URL' | 'bugs_checkback_URL' | 'bugs_checkaccess_URL'
+  desc: string
+  personid?: string
+  rate?: number
+  hasPhoto?: boolean
+}
+
 /** They do and write the same again and again. */
-async function handleProblems(site, number) {
-  const handOn = (account, personid) => ({ account, url: 'bugs_fixchangepeople_URL', desc: '不归我管', personid })
-  const finish = { account: 'sgy', url: 'bugs_finish_URL', desc: '已整改', hasPhoto: true }
-  const check = { account: 'jly', hasPhoto: true }
-  const rounds = [
+async function handleProblems(site: Site, number: number): Promise<Work> {
+  const handOn = (account: string, personid: string): ActionRound => ({
+    ...{ account, personid },
+    ...{ url: 'bugs_fixchangepeople_URL', desc: '不归我管' },
+  })
+  const finish: ActionRound = { account: 'sgy', url: 'bugs_finish_URL', desc: '已整改', hasPhoto: true }
+  const check = (url: ActionRound['url'], desc: string, rate?: number): ActionRound => ({
+    ...{ account: 'jly', hasPhoto: true },
+    ...{ url, desc, rate },
+  })
+  const rounds: ActionRound[] = [
     ...[handOn('sgy', 'sgy2'), handOn('sgy2', 'sgy'), handOn('sgy', 'sgy2'), handOn('sgy2', 'sgy')],
-    ...[finish, { ...check, url: 'bugs_checkback_URL', desc: '不合格' }],
-    ...[finish, { ...check, url: 'bugs_checkaccess_URL', desc: '合格', rate: 5 }],
+    ...[finish, check('bugs_checkback_URL', '不合格')],
+    ...[finish, check('bugs_checkaccess_URL', '合格', 5)],
   ]
   const problems = problemsOf(site.world).all.slice(-number)
   await takeTurns(site, problems, rounds, {
     work: act,
-    about: ({ bugid }) => ({ bugid, ids: [bugid] }),
+    about: ({ bugid }: Problem) => ({ bugid, ids: [bugid] }),
     lengthOf: ({ steps }) => steps.length,
   })
   const sent = problems.flatMap(({ bugid }) => rounds.map(({ account, desc }) => [bugid, account, desc].join()))
-  const stepsOf = ({ bugid, steps }) =>
+  const stepsOf = ({ bugid, steps }: Problem) =>
     steps.slice(1).map(({ personid, infodesc }) => [bugid, personid, infodesc].join())
   return { what: 'Actions on problems', sent, arrived: () => problems.flatMap(stepsOf) }
 }
 
 /** In the browser: people open a problem before they do something about it. */
-async function open(bugid) {
+async function open(bugid: string): Promise<boolean> {
   const { application, newBugs_detail_URL } = window.parts
   return (await application.post_default(newBugs_detail_URL, { bugid })).ok
 }
 
 /** In the browser. */
-async function act({ bugid, url, account, hasPhoto, round, ids: _, ...fields }) {
+async function act(task: ActionRound & { bugid: string; ids: string[]; round: number }): Promise<void> {
+  const { bugid, url, account, hasPhoto, round, ids: _, ...fields } = task
   const { application, problemOutbox, outboxRow, writeFile, ...parts } = window.parts
-  const photos = hasPhoto ? [`photo/20260102093000-${round}${bugid.slice(1)}.jpg`] : undefined
-  if (photos) await writeFile(photos[0], new Blob([account]))
+  const photo = `photo/20260102093000-${round}${bugid.slice(1)}.jpg`
+  if (hasPhoto) await writeFile(photo, new Blob([account]))
   const shown = { viewName: url, viewData: {}, extendData: { title: '空鼓', location: '' } }
   await application.submit(
     problemOutbox,
-    outboxRow({ id: bugid, url: parts[url], params: { bugid, ...fields }, photos, ...shown }),
+    outboxRow({
+      id: bugid,
+      url: parts[url],
+      params: { bugid, ...fields },
+      photos: hasPhoto ? [photo] : undefined,
+      ...shown,
+    }),
   )
 }
 
+interface ReportRound extends Round {
+  isQualified: 0 | 1
+}
+
+interface ReportAbout extends About {
+  position: Position
+  request: Pick<ProcessReportRequest, 'nodeTypeId' | 'relPlanNodeId' | 'manyId' | 'stastId'>
+}
+
 /** Reported, failed, reported again, accepted. */
-async function reportSteps(site, number) {
-  const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '瓷砖铺贴')
+async function reportSteps(site: Site, number: number): Promise<Work> {
+  const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '瓷砖铺贴')!
   const { reports } = processTasksOf(site.world)
-  const reportAt = ({ id }) => reports.find(report => report.step === step && report.position.id === id)
-  const rounds = [
+  const reportAt = ({ id }: Position) => reports.find(report => report.step === step && report.position.id === id)
+  const rounds: ReportRound[] = [
     { account: 'sgy', isQualified: 1 },
     { account: 'jly', isQualified: 0 },
     { account: 'sgy', isQualified: 1 },
@@ -168,7 +226,7 @@ async function reportSteps(site, number) {
   const { stageId, nodeTypeId, id: relPlanNodeId } = step
   await takeTurns(site, positions, rounds, {
     work: report,
-    about: position => {
+    about: (position: Position): ReportAbout => {
       const { manyId = '', stastId = '' } = reportAt(position) ?? {}
       const id = manyId || [stageId, nodeTypeId, position.id].join('_')
       return { request: { nodeTypeId, relPlanNodeId, manyId, stastId }, position, ids: [id, position.id] }
@@ -176,21 +234,24 @@ async function reportSteps(site, number) {
     lengthOf: position => reportAt(position)?.entries.length ?? 0,
   })
   const sent = positions.flatMap(({ id }) => rounds.map(({ account }) => [id, account].join()))
-  const entriesOf = position => reportAt(position).entries.map(({ account }) => [position.id, account].join())
+  const entriesOf = (position: Position) =>
+    reportAt(position)!.entries.map(({ account }) => [position.id, account].join())
   return { what: 'Process reports and acceptances', sent, arrived: () => positions.flatMap(entriesOf) }
 }
 
 /** In the browser. */
-async function report({ account, isQualified, request, position, ids: [id] }) {
+async function report(task: ReportRound & ReportAbout): Promise<void> {
+  const { account, isQualified, request, position, ids } = task
   const { application, queuedReport, reportQueue } = window.parts
   const isReport = account === 'sgy'
   const row = queuedReport({
-    id,
+    id: ids[0]!,
     request: {
       ...{ ...request, stastIdList: [request.stastId], subjectIdList: [position.id], fileUrls: [] },
+      ...{ planId: '', subjectId: position.id, inspection: '', rate: '0' },
       ...{ account, projectId: 'P001', isTemplate: 'LX002', reception: 'jly' },
       ...{ roleCode: isReport ? 'SGY' : 'JLY', totalRate: isReport ? '0' : 100 },
-      nodeItemlist: [{ isMainControl: 1, isQualified }],
+      nodeItemlist: [{ nodeItemId: '', isMainControl: 1, isQualified }],
     },
     form: {
       ...{ procedureDes: '装修>室内>瓷砖铺贴', address: position.address, totalRate: 0 },

@@ -4,18 +4,24 @@ import Database from 'better-sqlite3'
 import { join } from 'node:path'
 import { createServer } from '../../server/createServer'
 import { buildParts, startParts, temporaryFolder } from '../../tests/startParts'
-import { median } from '../measure.mjs'
+import { median, type Line } from '../measure.ts'
 
 const rounds = 9
 
-export default async () => {
+declare global {
+  interface Window {
+    rooms: string[][]
+  }
+}
+
+export default async (): Promise<Line[]> => {
   const server = await createServer({ app: await buildParts() })
   // On disk, as on a phone: a browser keeps the files of a private window in another way.
   const page = await startParts(server.url, temporaryFolder('storage'))
   await page.evaluate(`rooms = (${makeRooms})(); 0`)
   const rooms = makeRooms()
   const folder = temporaryFolder('native')
-  const times = { page: [], native: [], reading: [] }
+  const times: Record<'page' | 'native' | 'reading', number[]> = { page: [], native: [], reading: [] }
   // In turns, so that each has its share of a busy machine.
   for (let round = 0; round < rounds; round++) {
     const { writing, reading } = await page.evaluate(useDatabase)
@@ -39,7 +45,7 @@ export default async () => {
 }
 
 /** As a reply of the server brings them. */
-function makeRooms() {
+function makeRooms(): string[][] {
   const rooms = Array.from({ length: 100_000 }, (_, index) => [
     `R${String(index).padStart(7, '0')}`,
     `${(index % 30) + 1}0${index % 4}室`,
@@ -65,7 +71,7 @@ async function useDatabase() {
   return { writing: written - start, reading: performance.now() - written }
 }
 
-function writeNatively(file, rooms) {
+function writeNatively(file: string, rooms: string[][]): number {
   const database = new Database(file)
   const start = performance.now()
   database.transaction(() => {

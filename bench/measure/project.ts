@@ -5,26 +5,38 @@ import { join } from 'node:path'
 import { projectTables } from '../../src/core/reference/projectTables'
 import { replaceRows } from '../../src/core/reference/replaceRows'
 import { unpackRows } from '../../src/platform/packedRows'
-import { launchBrowser, startPhone } from '../../tests/phone'
+import { launchBrowser, startPhone, type Phone } from '../../tests/phone'
 import { temporaryFolder } from '../../tests/startParts'
-import { median, slowDown } from '../measure.mjs'
+import { median, slowDown, type Line, type Site } from '../measure.ts'
 
 const rounds = 5
 
-export default async ({ server }) => {
+interface Times {
+  total: number
+  network: number
+  database: number
+  frame: number
+}
+
+interface Step {
+  sql: string
+  all: (readonly unknown[])[]
+}
+
+export default async ({ server }: Site): Promise<Line[]> => {
   // On disk, as on a phone: a browser keeps the files of a private window in another way.
   const sgy = await startPhone(await launchBrowser(temporaryFolder('storage')), { server })
   await sgy.logIn('sgy')
   await slowDown(sgy.page)
-  const steps = await readSteps(server.url, await sgy.stored('token'))
+  const steps = await readSteps(server.url, (await sgy.stored('token'))!)
   const native = new Database(join(temporaryFolder('native'), 'project.db'))
-  const times = []
+  const times: (Times & { native: number })[] = []
   // The first round finds nothing to replace; the page and the other database take turns on a busy machine.
   for (let round = 0; round < rounds; round++) {
     times.push({ ...(await download(sgy)), native: writeNatively(native, steps) })
   }
   await sgy.context.close()
-  const of = part => median(times.map(time => time[part]))
+  const of = (part: keyof (typeof times)[0]) => median(times.map(time => time[part]))
   return [
     { what: 'A project with 30,000 rooms is there', value: of('total'), unit: 'ms' },
     { what: '  of that the network', value: of('network'), unit: 'ms' },
@@ -40,9 +52,9 @@ export default async ({ server }) => {
   ]
 }
 
-const readingOf = ({ total, network, database }) => total - network - database
+const readingOf = ({ total, network, database }: Times) => total - network - database
 
-async function download(phone) {
+async function download(phone: Phone): Promise<Times> {
   // From elsewhere, so that the list starts afresh.
   await phone.open('dataDownload')
   await phone.open('myProjectList', { flag: 2 })
@@ -54,21 +66,21 @@ async function download(phone) {
   return { ...times, network: request.timing().responseEnd }
 }
 
-async function tapAndWait(name) {
-  const row = [...document.querySelectorAll('.project')].find(({ textContent }) => textContent.includes(name))
+async function tapAndWait(name: string): Promise<Omit<Times, 'network'>> {
+  const row = [...document.querySelectorAll('.project')].find(({ textContent }) => textContent.includes(name))!
 
   // The longest job of the database is the one with the rooms.
   let database = 0
   const { postMessage } = Worker.prototype
-  Worker.prototype.postMessage = function (question, ...more) {
+  Worker.prototype.postMessage = function (question, buffers) {
     const start = performance.now()
-    const receive = ({ data }) => {
+    const receive = ({ data }: MessageEvent) => {
       if (data.id !== question.id || 'progress' in data) return
       this.removeEventListener('message', receive)
       if (question.name === 'run') database = Math.max(database, performance.now() - start)
     }
     this.addEventListener('message', receive)
-    return postMessage.call(this, question, ...more)
+    return postMessage.call(this, question, buffers as StructuredSerializeOptions)
   }
 
   // What keeps the page from drawing.
@@ -79,26 +91,27 @@ async function tapAndWait(name) {
   observer.observe({ type: 'longtask' })
 
   const start = performance.now()
-  row.querySelector('.download').click()
+  row.querySelector<HTMLElement>('.download')!.click()
   while (!row.querySelector('.done')) await new Promise(requestAnimationFrame)
   return { total: performance.now() - start, database, frame }
 }
 
 /** What the app would have its database do. */
-async function readSteps(url, token) {
+async function readSteps(url: string, token: string): Promise<Step[]> {
   const body = JSON.stringify({ token, projectId: 'P005' })
   const response = await fetch(`${url}/keldoInterface/syn/dataInProject.do`, { method: 'POST', body })
   const reply = await response.json()
   const steps = projectTables.flatMap(({ table, records, sources }) =>
     replaceRows(table, { proId: 'P005' }, records(reply), sources),
   )
-  return steps.map(({ sql, values, rows }) => {
-    const columns = Array.from({ length: rows?.[0]?.columns ?? 0 }, (_, index) => index)
-    return { sql, all: rows ? unpackRows(rows, columns).map(row => Object.values(row)) : [values ?? []] }
+  return steps.map(step => {
+    if (!('rows' in step)) return { sql: step.sql, all: [step.values ?? []] }
+    const columns = Array.from({ length: step.rows[0]?.columns ?? 0 }, (_, index) => String(index))
+    return { sql: step.sql, all: unpackRows(step.rows, columns).map(row => Object.values(row)) }
   })
 }
 
-function writeNatively(database, steps) {
+function writeNatively(database: Database, steps: Step[]): number {
   const start = performance.now()
   database.exec('BEGIN')
   for (const { sql, all } of steps) {
