@@ -67,6 +67,38 @@ test('a page that failed is asked for again, and so is one that was empty', asyn
   expect(ids()).toEqual([1, 2])
 })
 
+test.each<[string, Parameters<typeof openList>[0]]>([
+  ['with ids', {}],
+  ['with ids and full pages', { pageSize: 2 }],
+  ['without ids', { key: undefined }],
+])(
+  'a server that repeats its last page ends the list, and what comes later is still listed: %s',
+  async (_, options) => {
+    const { list, asked, ids } = await openList(options)
+    await asked[0]!.answer(1, 2)
+    void list.more()
+    await asked[1]!.answer(3, 4)
+    void list.more()
+    await asked[2]!.answer(3, 4)
+    expect([list.state, ids()]).toEqual(['end', [1, 2, 3, 4]])
+    void list.more()
+    await asked[3]!.answer(5, 6)
+    expect([list.state, ids()]).toEqual(['loaded', [1, 2, 3, 4, 5, 6]])
+    expect(asked.map(({ page }) => page)).toEqual([1, 2, 3, 3])
+    void list.refresh()
+    for (const { page, answer } of asked.slice(4)) await answer(page * 2 - 1, page * 2)
+    expect([list.state, ids()]).toEqual(['loaded', [1, 2, 3, 4, 5, 6]])
+  },
+)
+
+test('rows without an id may be alike, and are listed each', async () => {
+  const { list, asked } = await openList({ key: undefined })
+  await asked[0]!.answer(1, 2)
+  void list.more()
+  await asked[1]!.answer(2)
+  expect([list.state, list.rows.length]).toEqual(['loaded', 3])
+})
+
 test('a reply that belongs to an earlier filter is dropped, whenever it comes', async () => {
   const { list, asked, ids } = await openList()
   await asked[0]!.answer(1)

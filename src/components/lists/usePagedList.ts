@@ -63,6 +63,10 @@ export function usePagedList<T, Row extends object>(
   let nextPage = 1
   /** As long as the first page: what a reply holds is up to the server. */
   let rowsPerPage = pageSize
+  /** As it came: behind the last page, some servers give that one again. */
+  let lastPage = ''
+  /** A page that was too short says that none follows; one that brings nothing new only ends the list for now. */
+  let isComplete = false
   let latest = 0
   let repeat = reload
 
@@ -88,7 +92,7 @@ export function usePagedList<T, Row extends object>(
 
   async function more() {
     if (['reloading', 'refreshing', 'loadingMore'].includes(list.state)) return
-    if (list.state === 'end' && pageSize > 1) return
+    if (list.state === 'end' && isComplete) return
     await (list.state === 'failed' ? repeat() : load('loadingMore', [nextPage]))
   }
 
@@ -116,14 +120,24 @@ export function usePagedList<T, Row extends object>(
       list.state = 'failed'
       return
     }
-    const rows = state === 'loadingMore' ? [...list.rows, ...arrived.flat()] : joined(numbers, arrived)
+    const isNext = state === 'loadingMore'
+    const last = JSON.stringify(arrived.at(-1))
+    // Single rows without an id may well be alike, whole pages hardly.
+    const rows = isNext ? [...list.rows, ...(last === lastPage ? [] : arrived.flat())] : joined(numbers, arrived)
     if (!rows) return load(state, range(1, numbers.at(-1)!))
 
     if (numbers[0] === 1) rowsPerPage = arrived[0]!.length || pageSize
-    // An empty page may be asked for again: something may have come by then.
-    nextPage = numbers.at(-1)! + 1 - arrived.filter(rows => rows.length === 0).length
-    list.rows = once(rows)
-    list.state = sentLength(arrived.at(-1)!) < pageSize ? 'end' : 'loaded'
+    const listed = once(rows)
+    const bringsNews = !isNext || listed.length > list.rows.length
+    // A page without news may be asked for again: something may have come by then.
+    if (bringsNews) {
+      nextPage = numbers.at(-1)! + 1 - arrived.filter(rows => rows.length === 0).length
+      lastPage = last
+    }
+    list.rows = listed
+    const isShort = sentLength(arrived.at(-1)!) < pageSize
+    isComplete = isShort && pageSize > 1
+    list.state = isShort || !bringsNews ? 'end' : 'loaded'
   }
 
   /** Between the first page and those in sight stay the rows that stood there; nothing when that can't be told. */

@@ -27,6 +27,13 @@ const expiredTexts = ['token失效', 'token 失效', 'token 已失效']
 const patientAddresses = /hxZip\.do/
 const patience = 300_000
 
+/**
+ * When an operation has refused a new login, too. Its answer isn't about the login then, and yet another one would make
+ * open pages ask for everything again, this operation included.
+ */
+const refusedNewLogin = new Map<string, number>()
+const minute = 60_000
+
 const nobody: Told = { isClosed: true, toast: () => {}, closeToast: () => {} }
 
 export async function post_default<T>(
@@ -38,6 +45,7 @@ export async function post_default<T>(
   const window = options.quiet ? nobody : asking
   const first = await sendOnce<T>(window, url, param, options)
   if (!first.expired) return first.outcome
+  if (Date.now() - (refusedNewLogin.get(url) ?? -Infinity) < minute) return refuse(window, first.reply)
   const { account, token } = first.login
   // Nobody is logged in: what needs no login has stumbled over the token of the phone's last user.
   const isOpen = !account && token !== ''
@@ -45,7 +53,9 @@ export async function post_default<T>(
     // Nobody was logged in who could be told anything else.
     return account ? { ok: false, reply: first.reply } : refuse(window, first.reply)
   const second = await sendOnce<T>(window, url, param, options, isOpen ? '' : getText('token'))
-  return second.expired ? refuse(window, second.reply) : second.outcome
+  if (!second.expired) return second.outcome
+  if (!isOpen) refusedNewLogin.set(url, Date.now())
+  return refuse(window, second.reply)
 }
 
 type Sent<T> =

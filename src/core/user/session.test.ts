@@ -122,6 +122,19 @@ test('a request is sent again once: an answer that stays "expired" is a failure'
   expect(arrived).toEqual(['one old', 'login gcs', 'one not taken either'])
 })
 
+test('operations that refuse every login keep no page asking that begins anew after each login', async () => {
+  answerLogin = account => ({ ...letIn(account), token: `not taken either ${arrived.length}` })
+  const stop = application.subscribe('refashNums', () => void ['counts', 'notices'].map(ask))
+  await ask('counts')
+  await vi.waitFor(async () => {
+    const { length } = arrived
+    await new Promise(resolve => setTimeout(resolve, 50))
+    expect(arrived).toHaveLength(length)
+  })
+  stop()
+  expect(arrived.filter(path => path.startsWith('login')).length).toBeLessThan(4)
+})
+
 test('whoever comes back goes on in the role of the last project; somebody else starts with their own', async () => {
   const role = async (account: string) => {
     setText('lastUserName', 'gcs')
