@@ -8,6 +8,7 @@ import { problemsOf, type Problem } from '../../server/problems'
 import { stepsOf } from '../../server/processNodes'
 import { positionsFor, processTasksOf } from '../../server/processTasks'
 import type { ProcessReportRequest } from '../../src/contract/acceptance'
+import type { PointRecord } from '../../src/contract/drawings'
 import type { RequestFields } from '../../src/core/server/requestFields'
 import { openSite, sendWaiting, type Site } from '../badSite'
 import type { Line } from '../measure.ts'
@@ -23,9 +24,18 @@ interface Work {
 
 export default async (): Promise<Line[]> => {
   const site = await openSite(seed)
-  const work = [await recordProblems(site, 300), await handleProblems(site, 40), await reportSteps(site, 40)]
+  const work = [
+    await recordProblems(site, 'New problems', 300, ownThing),
+    await recordProblems(site, 'New problems that all read the same', 60, () => ({})),
+    await handleProblems(site, 40),
+    await reportSteps(site, 40),
+  ]
   const waiting = await site.sendRest()
   const results = work.map(({ what, sent, arrived }) => ({ what, value: sent.length, ...compare(sent, arrived()) }))
+  // Whether one of those has arrived can't be known: in doubt it goes again.
+  const [, alike] = results
+  const repeated = alike!.twice
+  alike!.twice = 0
   await site.close()
 
   const { requests, lost, deaths } = site.count
@@ -37,6 +47,7 @@ export default async (): Promise<Line[]> => {
     { what: '  at which a battery died', value: deaths },
     { what: 'Work that is lost', value: sum('lost'), goal: 0 },
     { what: 'Work that has arrived twice', value: sum('twice'), goal: 0 },
+    { what: '  beside problems that all read the same', value: repeated },
     { what: 'Work that still waits in a good network', value: waiting, goal: 0 },
   ]
 }
@@ -58,29 +69,47 @@ function compare(sent: string[], arrived: string[]) {
 
 // --- New problems --------------------------------------------------------------------------------------------------------
 
-/** Many are alike, in the same places and with the same words, but each has a photo or a mark of its own. */
-async function recordProblems(site: Site, number: number): Promise<Work> {
+/**
+ * All are in the same places, under the same category, and have at most one thing of their own by which the app can find
+ * them again. The measurement knows them by their copy recipient.
+ */
+async function recordProblems(site: Site, what: string, number: number, ownOf: (index: number) => Own): Promise<Work> {
   const { all } = problemsOf(site.world)
   const known = all.length
   const rooms = placesOf('P001').rooms.slice(0, 5)
+  const ids: string[] = []
   const sent: string[] = []
-  const arrived = () => all.slice(known).map(problem => photoOf(site, problem) || problem.locationpoint!)
+  const arrived = () =>
+    all
+      .filter(({ ccpersonid }) => ids.includes(ccpersonid))
+      .map(problem => [problem.ccpersonid, photoOf(site, problem), problem.locationpoint].join())
   for (let index = 0; index < number; index++) {
-    const photo = index % 3 ? `photo/20260101093000-${index}.jpg` : ''
-    const locationpoint = photo ? [] : [[index, 40, 390, 500, '1']]
+    const { photo = '', bugdesc = '', locationpoint = [] } = ownOf(index)
     const { roomId, roomName } = rooms[index % rooms.length]!
+    const id = `${known}${String(index).padStart(3, '0')}`
     const params = {
       ...{ projectid: 'P001', projectitemid: 'P001-01', roomid: roomId, roomdesc: `云栖花园>一期>1#楼>${roomName}` },
-      ...{ bugtypeid: 'KD01-LX002-1-2-1-1-1', bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓', locationpoint },
-      ...{ askdate: '2030-01-01', fixpersonid: 'sgy', checkpersonid: 'jly', isClimate: '1' },
-      bugdesc: index % 2 ? '敲击声发闷' : '',
+      ...{ bugtypeid: 'KD01-LX002-1-2-1-1-1', bugtypedesc: '装饰工程>墙面工程>抹灰>空鼓', locationpoint, bugdesc },
+      ...{ askdate: '2030-01-01', fixpersonid: 'sgy', checkpersonid: 'jly', ccpersonid: id, isClimate: '1' },
     }
-    sent.push(photo || JSON.stringify(locationpoint))
-    await site.let('gcs', record, { id: `17${String(index).padStart(3, '0')}`, params, photo })
+    ids.push(id)
+    sent.push([id, photo, JSON.stringify(locationpoint)].join())
+    await site.let('gcs', record, { id, params, photo })
     if (index % 25 === 24) await site.let('gcs', sendWaiting)
   }
   await sendUntilDone(site, 'gcs', () => (compare(sent, arrived()).lost > 0 ? [''] : []))
-  return { what: 'New problems', sent, arrived }
+  return { what, sent, arrived }
+}
+
+interface Own {
+  photo?: string
+  bugdesc?: string
+  locationpoint?: PointRecord[]
+}
+
+function ownThing(index: number): Own {
+  if (index % 3 === 0) return { locationpoint: [[index, 40, 390, 500, '1']] }
+  return index % 3 === 1 ? { photo: `photo/20260101093000-${index}.jpg` } : { bugdesc: `第${index}处` }
 }
 
 /** In the browser, as the form does: what could not be sent is saved once more as a draft. */

@@ -26,6 +26,8 @@ export interface Look {
   isSince: (time?: string) => boolean
   /** Whether some of these photos went out with the request. */
   hasPhotos: (addresses: string[]) => boolean
+  /** Whether any did. */
+  sentPhotos: boolean
   isMine: (account: string) => boolean
   /**
    * The row has been written again since. What can be done several times, like handing a problem on, may then be new work
@@ -36,8 +38,11 @@ export interface Look {
 
 /** Whether a text has come back as it went out: the server may have written it with entities. */
 export function isSameText(one: unknown, other: unknown): boolean {
-  const plain = (text: unknown) => decodeEntities(String(text ?? '')).trim()
-  return plain(one) === plain(other)
+  return plainText(one) === plainText(other)
+}
+
+export function plainText(text: unknown): string {
+  return decodeEntities(String(text ?? '')).trim()
 }
 
 /** A network that has lost one answer may well lose the next. */
@@ -64,6 +69,7 @@ export function lookFor(
     },
     isSince: (time = '') => time >= since,
     hasPhotos: addresses => addresses.some(address => photos.includes(nameOf(address))),
+    sentPhotos: photos.length > 0,
     isMine: account => isSame(account, getRecord('userInfo')?.account),
     mayBeNew: rewritten,
   }
@@ -72,14 +78,15 @@ export function lookFor(
 /** What a request that goes out now is known by later, with those of the same work that went before it. */
 export function unansweredWith(photos: StoredPhoto[], before?: UnansweredRequest): UnansweredRequest {
   const names = photos.map(photo => nameOf(typeof photo === 'string' ? photo : photo.url))
-  return { since: now(), ...before, photos: [...(before?.photos ?? []), ...names] }
+  return { since: serverTime(-tolerance), ...before, photos: [...(before?.photos ?? []), ...names] }
 }
 
 /** The servers behind one address needn't agree on the second. */
 const tolerance = 5000
 
-function now(): string {
-  return formatDate(serverNow() - tolerance, 'yyyy-MM-dd HH:mm:ss')
+/** @param later milliseconds from now */
+export function serverTime(later: number): string {
+  return formatDate(serverNow() + later, 'yyyy-MM-dd HH:mm:ss')
 }
 
 /** Processing parameters follow the address of a picture, and another server may give it out. */

@@ -1,11 +1,15 @@
 // Whether the server has a new problem, or an action on one, whose request got no answer.
 
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex } from '@noble/hashes/utils.js'
 import type { BugDetail, BugListRow } from '@/contract/problems'
+import { createStatement } from '@/contract/tables'
 import { getProjectByProjectId } from '../projects/projects'
 import { bugs_list_URL, newBugs_detail_URL } from '../server/endpoints'
 import type { RequestFields } from '../server/requestFields'
+import { SQLite_selSql, type Step } from '../storage/database'
 import { listProcess } from '../values/values'
-import { isSameText, type Look } from './look'
+import { isSameText, plainText, serverTime, type Look } from './look'
 
 /** A step by this person, with this text. New work that reads the same isn't done as long as it is their turn. */
 export async function hasStep({ bugid, desc }: RequestFields, look: Look): Promise<boolean> {
@@ -34,26 +38,59 @@ export async function hasProblem(request: RequestFields, look: Look): Promise<bo
     for (const row of rows) {
       if (!isSameText(row.bugtypedesc, bugtypedesc) || !isSameText(row.roomdesc, roomdesc)) continue
       const problem = await look.ask<BugDetail>(newBugs_detail_URL, { bugid: row.bugid })
-      if (problem && isIt(problem, request, look)) return true
+      if (problem && (await isIt(problem, request, look))) return true
     }
     if (rows.length < pageSize || !look.isSince(rows.at(-1)!.createtime)) return false
   }
 }
 
 /** A photo proves it, and so do the same marks with the same text. */
-function isIt(problem: BugDetail, { locationpoint, bugdesc }: RequestFields, look: Look): boolean {
+async function isIt(problem: BugDetail, request: RequestFields, look: Look): Promise<boolean> {
   if (!look.isMine(problem.createpersonid)) return false
-  if (look.hasPhotos(listProcess(problem.imagelist).map(({ imagepath }) => imagepath))) return true
-  const marks = marksIn(locationpoint)
+  const photos = listProcess(problem.imagelist).map(({ imagepath }) => imagepath)
+  if (look.hasPhotos(photos)) return true
+  const marks = marksIn(request.locationpoint)
+  if (marks === '' && (look.sentPhotos || photos.length > 0)) return false
   return (
-    marks !== '' &&
     marks === marksIn(problem.locationpoint) &&
-    isSameText(problem.bugdesc, bugdesc) &&
-    look.isSince(problem.createtime)
+    isSameText(problem.bugdesc, request.bugdesc) &&
+    look.isSince(problem.createtime) &&
+    (marks !== '' || (await isKnownByWords(problem, request, look)))
   )
 }
 
 /** The marks are a list, or its JSON. */
 function marksIn(locationpoint: unknown): string {
-  return String(typeof locationpoint === 'string' && locationpoint ? JSON.parse(locationpoint) : (locationpoint ?? ''))
+  const marks: unknown = typeof locationpoint === 'string' && locationpoint ? JSON.parse(locationpoint) : locationpoint
+  return String(marks ?? '')
+}
+
+// --- Problems with neither photo nor mark --------------------------------------------------------------------------------
+// Only its words tell such a problem from others, and the next one in the same room may well read the same.
+
+const sentWords = 'sentProblemWords'
+
+/** Notes what such a problem reads that is on the server now: there it proves nothing about another one. */
+export function noteSentWords(request: RequestFields, photos: string[]): Step[] {
+  if (photos.length > 0 || marksIn(request.locationpoint) !== '') return []
+  return [
+    { sql: createStatement(sentWords, { columns: ['words', 'time'], key: 'words' }) },
+    { sql: `INSERT OR REPLACE INTO ${sentWords} VALUES (?, ?)`, values: [wordsOf(request), serverTime(lateness)] },
+  ]
+}
+
+/** An earlier try of the same problem may arrive after its repeat. */
+const lateness = 60_000
+
+async function isKnownByWords(problem: BugDetail, request: RequestFields, look: Look): Promise<boolean> {
+  const { askdate, fixpersonid } = problem
+  if ((askdate && askdate !== request.askdate) || (fixpersonid && fixpersonid !== request.fixpersonid)) return false
+  const sql = `SELECT time FROM ${sentWords} WHERE words = ?`
+  const sent = await SQLite_selSql<{ time: string }>(sql, [wordsOf(request)])
+  return !sent.some(({ time }) => look.isSince(time))
+}
+
+/** Only a digest: others may use the phone later. */
+function wordsOf({ roomdesc, bugtypedesc, bugdesc }: RequestFields): string {
+  return bytesToHex(md5(new TextEncoder().encode([roomdesc, bugtypedesc, bugdesc].map(plainText).join('\n'))))
 }

@@ -5,7 +5,7 @@ import type { Recorded, WorkTable } from '@/contract/queues'
 import { createStatement } from '@/contract/tables'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord, getText, setRecord } from '@/platform/store'
-import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Value } from '../storage/database'
+import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from '../storage/database'
 import type { Outcome } from '../server/outcome'
 import type { SendOptions } from '../server/upload'
 import type { Look } from './look'
@@ -40,6 +40,8 @@ export interface Queue<R extends QueueRow> {
   send: (window: PlatformWindow, row: R, options?: SendOptions) => Promise<Outcome<unknown>>
   /** Whether the server has the row, whose request got no answer; `look.ts` shows how to find out. */
   hasArrived: (row: R, look: Look) => Promise<boolean>
+  /** What is written down together with the removal of a row that the server has accepted. */
+  noteAccepted?: (row: R) => Step[]
   /** Notes on a row that was sent from its list why it was not accepted. */
   hasFailed?: (row: R, outcome: Refused) => Promise<void>
   /** Runs after a row was sent or deleted. */
@@ -128,7 +130,8 @@ export async function removeAccepted<R extends QueueRow>(queue: Queue<R>, row: R
   keepAccepted([...new Set([...acceptedRows(), mark])])
   try {
     const sql = `DELETE FROM ${queue.table} WHERE id = ? AND ${queue.notes} IS ?`
-    await SQLite_exeSql(sql, [row.id, row[queue.notes] as Value])
+    const values = [row.id, row[queue.notes] as Value]
+    await SQLite_transaction([...(queue.noteAccepted?.(row) ?? []), { sql, values }])
   } catch (error) {
     return console.warn('An accepted row could not be deleted', error)
   }

@@ -5,7 +5,7 @@ import { tables } from '@/contract/tables'
 import { getText } from '@/platform/store'
 import { newAddQuestion_URL } from '../server/endpoints'
 import { getProjectByProjectId } from '../projects/projects'
-import { hasProblem, hasStep } from './lookForProblem'
+import { hasProblem, hasStep, noteSentWords } from './lookForProblem'
 import { SQLite_exeSql } from '../storage/database'
 import type { Queue } from './queue'
 import { post_multipart2 } from '../server/upload'
@@ -35,6 +35,7 @@ export const queuedProblems: Queue<QueuedProblem> = {
   send: (window, row, options) =>
     post_multipart2(window, newAddQuestion_URL, problemRequest(row), pathsIn(row.question_img, ','), options),
   hasArrived: (row, look) => hasProblem(problemRequest(row), look),
+  noteAccepted: row => noteSentWords(problemRequest(row), pathsIn(row.question_img, ',')),
   /** A room loses its mark when the last of its problems was sent. */
   async hasGone({ roomId }, how) {
     if (how === 'deleted') return

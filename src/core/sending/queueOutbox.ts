@@ -8,7 +8,7 @@ import type { OutboxRow } from '@/contract/queues'
 import { tables } from '@/contract/tables'
 import { getRecord } from '@/platform/store'
 import { SQLite_exeSql } from '../storage/database'
-import { hasProblem, hasStep } from './lookForProblem'
+import { hasProblem, hasStep, noteSentWords } from './lookForProblem'
 import type { Queue } from './queue'
 import { addQuestion_URL } from '../server/endpoints'
 import type { RequestFields } from '../server/requestFields'
@@ -26,6 +26,8 @@ export const problemOutbox: Queue<OutboxRow> = {
     post_multipart2(window, url, JSON.parse(params), fileList ? JSON.parse(fileList) : [], options),
   hasArrived: ({ url, params }, look) =>
     (url === addQuestion_URL ? hasProblem : hasStep)(JSON.parse(params) as RequestFields, look),
+  noteAccepted: ({ url, params, fileList }) =>
+    url === addQuestion_URL ? noteSentWords(JSON.parse(params), JSON.parse(fileList || '[]')) : [],
   hasFailed: ({ id }, { reply, failure }) =>
     SQLite_exeSql('UPDATE outbox SET response = ? WHERE id = ?', [JSON.stringify(reply ?? failure ?? {}), id]),
 }

@@ -75,7 +75,7 @@ const requests = () => arrived.map(({ body }) => body.bugid).filter(Boolean)
 
 beforeEach(async () => {
   localStorage.clear()
-  await database.SQLite_exeSql('DROP TABLE IF EXISTS outbox')
+  for (const table of ['outbox', 'sentProblemWords']) await database.SQLite_exeSql(`DROP TABLE IF EXISTS ${table}`)
   arrived = []
   answer = accept
   logIn('gcs')
@@ -101,11 +101,13 @@ test('actions on one problem that differ in account or kind wait side by side, e
 })
 
 test('what was accepted is never sent again, also when it could not be deleted', async () => {
-  const write = database.SQLite_exeSql
+  const write = database.SQLite_transaction
   const deletion = vi
-    .spyOn(database, 'SQLite_exeSql')
-    .mockImplementation((sql, values) =>
-      sql.startsWith('DELETE') ? Promise.reject(new database.DatabaseFailure('disk I/O error')) : write(sql, values),
+    .spyOn(database, 'SQLite_transaction')
+    .mockImplementation(steps =>
+      steps.some(({ sql }) => sql.startsWith('DELETE'))
+        ? Promise.reject(new database.DatabaseFailure('disk I/O error'))
+        : write(steps),
     )
   expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
   expect(await waiting()).toEqual([])
@@ -259,6 +261,8 @@ describe('work whose answer got lost', () => {
     action('1790', { url: addQuestion_URL, params: { ...place, locationpoint: [], ...fields }, photos })
   const withPhoto = problem({}, ['photo/1.jpg'])
   const withMark = problem({ locationpoint: [[12, 40, 390, 500, '1']] })
+  const withWords = problem({ fixpersonid: 'sgy' })
+  const inWords = { locationpoint: '[]', imagelist: [], bugdesc: '', fixpersonid: 'sgy' }
   const known =
     (fields: Partial<BugDetail> = {}) =>
     (): Partial<BugDetail> => ({
@@ -280,9 +284,16 @@ describe('work whose answer got lost', () => {
     ],
     ['its mark', withMark, known({ imagelist: [] }), withMark, 'delivered'],
     ['another mark', withMark, known({ locationpoint: '[[80,40,390,500,"1"]]' }), withMark, 'sent again'],
-    ['nothing that tells it from others', problem({}), known({ locationpoint: '' }), problem({}), 'sent again'],
+    ['its words', withWords, known({ ...inWords }), withWords, 'delivered'],
+    ['its words, but with a photo', withWords, known({ locationpoint: '' }), withWords, 'sent again'],
+    ['its words for somebody else', withWords, known({ ...inWords, fixpersonid: 'sgy2' }), withWords, 'sent again'],
   ])('is a problem: the look finds %s', async (_, row, detail, form, outcome) => {
     expect(await sendTwice(row, detail, form)).toBe(outcome)
+  })
+
+  test('is a problem in words: one that reads the same and has arrived just now proves nothing', async () => {
+    await submit(application, problemOutbox, { ...withWords, id: '1789' })
+    expect(await sendTwice(withWords, known({ ...inWords }))).toBe('sent again')
   })
 
   test('is not looked for once the server has refused it', async () => {
