@@ -57,6 +57,9 @@ test('piles that were searched join those of the list, for the step that the pic
   await sgy.cell('Z5').tap()
   await sgy.tap('搜索')
   await sgy.stands('searchPile')
+  // It has been begun: the search doesn't offer it, and leaves it chosen.
+  await sgy.front.locator('input').fill('z5')
+  for (const pile of ['Z5', 'Z5']) await sgy.cell(pile).tap()
   await sgy.front.locator('input').fill('z1_')
   for (const pile of ['Z10', 'Z12', 'Z11', 'Z12']) await sgy.cell(pile).tap()
   await sgy.back()
