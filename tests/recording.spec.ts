@@ -8,6 +8,7 @@ const place = {
   roomdesc: '云栖花园>一期>1#楼>一单元>102',
   stagesInfo_itemId: 'P001-01',
 }
+const zonedPlace = { ...place, roomId: 'P001-01-F01-U1-101', newRoomType: '1' }
 const inBuilding = { floorId: 'P001-01-F01', 'searchRoom2.desFlag': 'true', searchFlag: '0', dataTag: '1' }
 
 /** Taps the drawing in front at a share of its width and height; another tap soon after it would be a double tap. */
@@ -106,6 +107,33 @@ test('problems that are recorded window by window in the basement wait there, an
     .of({ account: 'sgy' })
     .map(({ servid }) => servid)
   expect(waiting).toEqual(expect.arrayContaining(recorded.map(({ bugid }) => bugid)))
+})
+
+test('whoever goes back to the drawing for another mark finds the form as it was', async ({ phone, server }) => {
+  test.setTimeout(180_000)
+  const gcs = await phone('gcs', { stored: { ...stored, ...zonedPlace, ...inBuilding } })
+  await gcs.open('pointQuestion')
+  await mark(gcs, 0.15, 0.3)
+  await gcs.tap('下一步')
+  await fillIn(gcs, '露筋')
+  await gcs.front.locator('textarea').fill('梁底露筋')
+  await gcs.addPhoto()
+  await gcs.front.getByRole('button', { name: '地面' }).tap()
+  await gcs.back()
+  await gcs.stands('pointQuestion')
+  await mark(gcs, 0.2, 0.5)
+  await gcs.reload()
+  await gcs.tap('下一步')
+  await gcs.stands('addQuestionView')
+  await expect(gcs.front.locator('[aria-pressed=true]')).toHaveText(['地面', '天花'])
+  await expect(gcs.front.locator('textarea')).toHaveValue('梁底露筋')
+  await gcs.tap(/^提交$/)
+  await gcs.stands('waitingQuestion')
+  await gcs.tap('确认提交')
+  await gcs.sees('暂无待提交问题')
+  const { body } = server.arrived.find(({ path }) => path.includes('bugCreate'))!
+  expect(body).toMatchObject({ bugdesc: '梁底露筋', fixpersonid: 'sgy', imgs: [/pictures/] })
+  expect(JSON.parse(body.locationpoint)).toHaveLength(2)
 })
 
 test('only the problem whose form was left goes with its drawing, and one that is saved anew joins the family', async ({
