@@ -2,6 +2,7 @@
 
 import type { NodeDetailRecord } from '@/contract/inspection'
 import { isSame, listProcess } from '@/core/values/values'
+import { asSent } from '@/platform/http'
 import type { Items } from './items'
 
 export interface Verdict {
@@ -30,7 +31,7 @@ export interface RateWords {
 /** Only a place that was accepted last has some. */
 export function verdictsOf(record: NodeDetailRecord, items: Items, words: RateWords = { name, ignored }): Verdicts {
   if (!isSame(record.status, 2)) return { main: [], general: [] }
-  const judged = listProcess(record.mainItemList)
+  const judged = asSent(listProcess(record.mainItemList))
   const measured = listProcess(record.commonItemList)
   return {
     main: judged.length > 0 ? items.main.map((_, index) => verdictOf(judged[index])) : [],
@@ -41,8 +42,8 @@ export function verdictsOf(record: NodeDetailRecord, items: Items, words: RateWo
   }
 }
 
-function verdictOf(item?: { ifn: number | string; value: number | string }): Verdict {
-  if (!item) return { name, text: '' }
+function verdictOf(item: { ifn?: number | string; value?: number | string } = {}): Verdict {
+  if (item.ifn === undefined) return { name, text: '' }
   if (!isSame(item.ifn, 0)) return { name, text: ignored }
   return isSame(item.value, 0) ? { name, text: '不合格', kind: 'bad' } : { name, text: '合格', kind: 'good' }
 }

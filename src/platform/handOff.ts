@@ -2,7 +2,7 @@
 // window writes later can't change the record under the user's hands; the session storage carries it over a reload.
 
 import type { RecordKey, StoredRecords, StoredTexts, TextKey } from '@/contract/store'
-import { getText, removeKeys, setRecord, setText } from './store'
+import { getRecord, getText, removeKeys, setRecord, setText } from './store'
 
 export type HandedValues = Partial<StoredTexts & StoredRecords>
 
@@ -23,7 +23,8 @@ export interface HandedOver {
 
 /** @param keys those that the opener has just written: the page's code may still be on the way when others write them */
 export function handedOver(window: string, restored: boolean, keys: string[] = []): HandedOver {
-  const place = `handOff/${window}`
+  // Another tab may have seen a log-out since: whoever comes back to this one then finds nothing of the person before.
+  const place = `handOff/${getRecord('userInfo')?.account ?? ''}/${window}`
   const values = restored ? read(place) : {}
   if (!restored) sessionStorage.removeItem(place)
   keys.forEach(text)

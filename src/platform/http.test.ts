@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readReply, sentLength } from './http'
+import { asSent, readReply, sentLength } from './http'
 
 test.each([
   ['{"list":[null,{"id":1},{}]}', { list: [{ id: 1 }] }],
@@ -15,4 +15,5 @@ test.each([
 test('a page of which a record is left out still counts as a full one', () => {
   const { list } = readReply('{"list":[null,{"id":1}]}') as { list: object[] }
   expect([list.length, sentLength(list)]).toEqual([1, 2])
+  expect(asSent(list)).toEqual([{}, { id: 1 }])
 })

@@ -69,15 +69,26 @@ export async function send(
   }
 }
 
-/** How many items the server has put into a list from which some are left out. */
-const sentLengths = new WeakMap<readonly unknown[], number>()
+/** Lists from which empty records are left out, with what the server has sent. */
+const sentLists = new WeakMap<readonly unknown[], readonly unknown[]>()
 
-/** The length of a list as it was sent, for whoever can tell from it whether more will come. */
-export function sentLength(list: readonly unknown[]): number {
-  return sentLengths.get(list) ?? list.length
+/**
+ * A list as it was sent, for whoever tells from the place of a record what it is about: the floors of a building, the rooms
+ * of a floor. An empty record keeps its place and has none of the fields.
+ */
+export function asSent<T extends object>(list: readonly T[]): readonly Partial<T>[] {
+  return (sentLists.get(list) as readonly Partial<T>[] | undefined) ?? list
 }
 
-/** Servers put empty records into lists. No screen could show them, so they are left out here, where every reply passes. */
+/** Its length tells whether more will come. */
+export function sentLength(list: readonly unknown[]): number {
+  return (sentLists.get(list) ?? list).length
+}
+
+/**
+ * Servers put empty records into lists. Hardly a screen could show them, so they are left out here, where every reply passes;
+ * `asSent` gives them back.
+ */
 export function readReply(text: string): unknown {
   if (!/[[,]\s*(null|\{\s*\})/.test(text)) return JSON.parse(text)
   return JSON.parse(text, (_, value) => (Array.isArray(value) ? withoutEmptyRecords(value) : value))
@@ -87,7 +98,11 @@ function withoutEmptyRecords(list: unknown[]): unknown[] {
   // Among numbers and texts, nothing can mean something.
   if (!list.every(item => typeof item === 'object')) return list
   const filled = list.filter(item => !isEmptyRecord(item))
-  sentLengths.set(filled, list.length)
+  if (filled.length < list.length)
+    sentLists.set(
+      filled,
+      list.map(item => item ?? {}),
+    )
   return filled
 }
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { PositionKind } from '@/contract/acceptance'
-import type { ImageStep } from '@/contract/schedule'
+import type { BuildingRecord, ImageProcess, ImageStep } from '@/contract/schedule'
+import { readReply } from '@/platform/http'
 import { buildingsOf, columnsOf, pageOf } from './imageProgress'
 import { pictureOf } from './subjectPicture'
 
@@ -78,6 +79,17 @@ test('each kind of place is listed in its own way, the lowest floor first', () =
       ],
     },
   ])
+})
+
+test('an empty floor or room keeps its place', () => {
+  const floors = readReply('[[{},{"layerName":"2层","layerState":1,"floorName":"1#楼"}]]') as BuildingRecord[][]
+  expect(buildingsOf(floors, ['DX05'])).toMatchObject([
+    { floorName: '1#楼', floors: [{ done: false }, { done: true }] },
+  ])
+  const steps = readReply(
+    '[{"acceptanceObject":"DX06","lists":[{"roomlists":[{},{"state":4}]},{},{"roomlists":[{"state":2}]}]}]',
+  ) as ImageProcess[]
+  expect(columnsOf(steps)[0]!.floors).toEqual([[{ fill: 'green' }], [], [{}, { fill: 'blue' }]])
 })
 
 test('only some works, buildings and steps have a picture', () => {

@@ -7,6 +7,7 @@ import type { Fill } from '@/components/progress/rates'
 import type { PositionKind } from '@/contract/acceptance'
 import type { BuildingRecord, ImagePlace, ImageProcess, ImageStep } from '@/contract/schedule'
 import { isSame, listProcess } from '@/core/values/values'
+import { asSent } from '@/platform/http'
 
 const kindsOfBuildings: readonly PositionKind[] = ['DX03', 'DX05', 'DX06', 'DX07', 'DX11']
 
@@ -39,7 +40,7 @@ export function buildingsOf(lists: readonly BuildingRecord[][], kinds: readonly 
     .filter(records => records.length > 0)
     .map(records => {
       const building = isByFloor ? records[0]! : records.at(-1)!
-      const floors = (isByFloor ? records : floorsOf(building)).map(({ layerName, layerState, lineFloor }) => ({
+      const floors = (isByFloor ? asSent(records) : floorsOf(building)).map(({ layerName, layerState, lineFloor }) => ({
         done: isSame(layerState, 1),
         line: nameOf(layerName) === nameOf(lineFloor) ? nameOf(lineFloor) : undefined,
       }))
@@ -70,22 +71,24 @@ function cell({ state }: Pick<ImagePlace, 'state'>, text?: string): GridCell {
   return { fill: fills[String(state)], text }
 }
 
-const areas = (places: ImagePlace[]) => places.map(place => [cell(place, place.areaName)]).reverse()
+type Places = readonly ImagePlace[]
+
+const areas = (places: Places) => places.map(place => [cell(place, place.areaName)]).reverse()
 
 /** For each kind of place, in the order of the page, the floors of a column; the server lists most from the top down. */
-const floorsBy: Record<string, (places: ImagePlace[]) => GridColumn['floors']> = {
+const floorsBy: Record<string, (places: Places) => GridColumn['floors']> = {
   DX05: places => places.map(place => [cell(place, place.layerName)]).reverse(),
   DX09: areas,
   DX10: areas,
   DX07: places => [places.map(place => cell(place, place.areaName?.slice(0, 1)))],
   DX03: places => places.map(place => [cell(place)]).reverse(),
   DX06: places =>
-    places.map(({ roomlists }) => listProcess(roomlists).map(room => cell(room, room.roomNumber))).reverse(),
+    places.map(({ roomlists }) => asSent(listProcess(roomlists)).map(room => cell(room, room.roomNumber))).reverse(),
   DX11: places => places.map(buildingsBesideBasements).reverse().flat(),
 }
 
 function buildingsBesideBasements({ bulidingList, baseinfoList }: ImagePlace): (GridCell | undefined)[][] {
-  const [buildings, basements] = [listProcess(bulidingList), listProcess(baseinfoList)]
+  const [buildings, basements] = [asSent(listProcess(bulidingList)), asSent(listProcess(baseinfoList))]
   const floors = Math.max(1, basements.length)
   return Array.from({ length: floors }, (_, floor) => [
     ...buildings.map(building => (floor === 0 ? { ...cell(building), floors } : undefined)),
@@ -98,6 +101,6 @@ export function columnsOf(processes: readonly ImageProcess[]): GridColumn[] {
   return Object.entries(floorsBy).flatMap(([kind, floors]) =>
     processes
       .filter(({ acceptanceObject }) => acceptanceObject === kind)
-      .map(({ nodeName, lists }) => ({ name: nodeName, floors: floors(listProcess(lists)) })),
+      .map(({ nodeName, lists }) => ({ name: nodeName, floors: floors(asSent(listProcess(lists))) })),
   )
 }

@@ -4,6 +4,7 @@ import type { GridCell, GridColumn } from '@/components/progress/gridLayout'
 import type { Fill } from '@/components/progress/rates'
 import type { ChartNode } from '@/contract/olderPlans'
 import { isDefine, listProcess } from '@/core/values/values'
+import { asSent } from '@/platform/http'
 
 /** By the state of a place: not complete, completed, early, overdue. */
 const fills: Record<string, Fill> = {
@@ -17,7 +18,7 @@ const fills: Record<string, Fill> = {
 export function chartColumns(nodes: readonly ChartNode[], byRoom: boolean): GridColumn[] {
   return nodes.map(node => ({
     name: node.nodeName,
-    floors: listProcess(node.nodeFloorList).map(floor => {
+    floors: asSent(listProcess(node.nodeFloorList)).map(floor => {
       const hasPlan = floor.checkStatus !== '-2'
       if (!byRoom) return cellOf(node, floor.floorId, floor.checkStatus, hasPlan, node.floorId)
       return listProcess(floor.nodeRoomList).flatMap(({ roomId, checkStatus }) =>
@@ -29,8 +30,8 @@ export function chartColumns(nodes: readonly ChartNode[], byRoom: boolean): Grid
 
 function cellOf(
   { endDate, unfinishedId, unfinishedStartDate, floorId }: ChartNode,
-  id: string,
-  status: string | null,
+  id: string | undefined,
+  status: string | null | undefined,
   hasPlan: boolean,
   endId: string | null | undefined,
 ): GridCell[] {

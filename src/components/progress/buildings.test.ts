@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import type { StepInRooms, StructureProgress } from '@/contract/reports'
+import { readReply } from '@/platform/http'
 import { columnOf, ratesOf, stackOf, type RoomState } from './buildings'
 
 test.each<[lineFloor: number | string | null, lines: (number | undefined)[]]>([
@@ -41,4 +43,25 @@ test('a room is coloured once somebody has accepted it', () => {
   ]
   const [floor] = columnOf({ typeName: '吊顶验收', maxFloor: 1, layers: [{ rooms }] }, states).floors
   expect(floor!.map(cell => cell?.fill)).toEqual(['grey', 'grey', 'teal', 'blue', 'blue', 'grey'])
+})
+
+test('what the server says nothing about keeps its place on the floor and in the building, and is not done', () => {
+  const step = readReply('{"layers":[{},{"rooms":[{},{"status":3},null]}]}') as StepInRooms
+  const states: RoomState[] = [
+    ['3', 'blue', '甲方复验'],
+    ['', 'grey', '未验收'],
+  ]
+  expect(columnOf(step, states).floors.map(rooms => rooms.map(cell => cell?.fill))).toEqual([
+    [],
+    ['grey', 'blue', 'grey'],
+  ])
+  const building = readReply(
+    '{"layers":[{"status":1},{},{"status":1},{"status":1}],"lineFloor":3}',
+  ) as StructureProgress
+  expect(stackOf(building).map(({ done, line }) => [done, line])).toEqual([
+    [true, undefined],
+    [false, undefined],
+    [true, 3],
+    [true, undefined],
+  ])
 })

@@ -1,7 +1,8 @@
 // How reports and charts name the buildings of a project, and draw their floors, rooms and steps.
 
-import type { NodeTypeProgress, StepInRooms, StructureProgress } from '@/contract/reports'
+import type { Figure, NodeTypeProgress, StepInRooms, StructureProgress } from '@/contract/reports'
 import { isSame, listProcess } from '@/core/values/values'
+import { asSent } from '@/platform/http'
 import type { StackFloor } from './FloorStacks.vue'
 import type { GridColumn } from './gridLayout'
 import type { Fill, Rate } from './rates'
@@ -19,11 +20,16 @@ export function stackOf(
   { layers, lineFloor }: Pick<StructureProgress, 'layers' | 'lineFloor'>,
   numbersRoof = false,
 ): StackFloor[] {
-  return listProcess(layers).map(({ status }, index, { length }) => {
+  return asSent(listProcess(layers)).map(({ status }, index, { length }) => {
     const isRoof = index === length - 1
     const isLine = isSame(lineFloor, index + 1) && (numbersRoof || !isRoof)
-    return { done: !isSame(status, 0), line: isLine ? index + 1 : undefined, keepsColour: isRoof }
+    return { done: isDone(status), line: isLine ? index + 1 : undefined, keepsColour: isRoof }
   })
+}
+
+/** Of a floor; one that the server says nothing about isn't. */
+export function isDone(status: Figure | undefined): boolean {
+  return status !== undefined && !isSame(status, 0)
 }
 
 /** Every step that is shown, with what the server says of it; the others stand at 0. */
@@ -39,8 +45,8 @@ export function columnOf({ typeName, layers }: StepInRooms, states: readonly Roo
   const fills = new Map(states.map(([status, fill]) => [status, fill]))
   return {
     name: typeName,
-    floors: listProcess(layers).map(({ rooms }) =>
-      listProcess(rooms).map(({ status }) => ({ fill: fills.get(String(status)) ?? fills.get('') })),
+    floors: asSent(listProcess(layers)).map(({ rooms }) =>
+      asSent(listProcess(rooms)).map(({ status }) => ({ fill: fills.get(String(status)) ?? fills.get('') })),
     ),
   }
 }

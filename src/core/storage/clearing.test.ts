@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createTable } from '@/contract/tables'
-import { delAppData, dropAllSqliteTable } from './clearing'
+import { clearAfterOtherUser, delAppData, dropAllSqliteTable } from './clearing'
 import { SQLite_exeSql, SQLite_selSql } from './database'
 
 const deleted = vi.hoisted(() => [] as string[])
@@ -59,4 +59,24 @@ test('clearing keeps what still waits to be sent', async () => {
   await SQLite_exeSql('DELETE FROM waiteNodeList')
   await delAppData()
   expect(localStorage.getItem('saveRoomIds')).toBeNull()
+})
+
+test('the next person finds no address with a token and nobody to call, but the phone keeps its own and unsent work', async () => {
+  await SQLite_exeSql(createTable('projectPersonDataNew'))
+  await SQLite_exeSql(`INSERT INTO projectPersonDataNew (account, mobile, proId) VALUES ('sgy', '13800000000', 'P9')`)
+  await SQLite_exeSql(createTable('outbox'))
+  await SQLite_exeSql(`INSERT INTO outbox (id, account) VALUES ('new problem', 'gcs')`)
+  const gone = ['outerLink', 'registerParams', 'completeHandList']
+  const kept = ['keptForm_gcs/P1/createIssueIndex/', 'acceptedRows', 'favoriteContactsListLoc', 'thetop_projectId']
+  for (const key of [...gone, ...kept]) localStorage.setItem(key, '[]')
+  localStorage.setItem('lastUserName', 'gcs')
+
+  await clearAfterOtherUser('gcs')
+  expect(await idsOf('projectPersonDataNew', 'account')).toEqual(['sgy'])
+  expect(localStorage.getItem('outerLink')).not.toBeNull()
+
+  await clearAfterOtherUser('jt')
+  expect(await idsOf('projectPersonDataNew', 'account')).toEqual([])
+  expect(await idsOf('outbox')).toEqual(['new problem'])
+  expect(Object.keys(localStorage).sort()).toEqual([...kept, 'lastUserName', 'saveRoomIds'].sort())
 })

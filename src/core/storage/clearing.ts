@@ -1,5 +1,6 @@
 // Removes what the phone holds of the server's data. What somebody has recorded and not sent yet is never touched.
 
+import { olderActionPages } from '@/contract/olderProblems'
 import type { RecordKey, TextKey } from '@/contract/store'
 import { deleteFile } from '@/platform/files'
 import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
@@ -54,6 +55,21 @@ const removedKeys = [
   ...problemChoices,
 ]
 
+/**
+ * What a clearing leaves to the person who asks for it, and nobody must find who comes next: pages with their login token or
+ * their number in the address, people and their numbers, records in hand, and what they may decide.
+ */
+const personalKeys = [
+  ...(['outerLink', 'registerParams', 'contact_personbaseinfo', 'registerUserList.personInfoList'] as const),
+  ...(['CCPersonSelectArr', 'personSelectPersonId', 'classSelectArr', 'classSelectPersonId'] as const),
+  ...(['dealIssueMsg', 'issueWatiListViewData', 'historyNodeList', 'releaseData', ...olderActionPages] as const),
+  ...(['completeHandList', 'responsibilityOwnList', 'blameList', 'floorListBeanList', 'approveList'] as const),
+  ...(['allAuthorityDetailInfo', 'findUserForHandOverList', 'tipInfoList'] as const),
+] satisfies (TextKey | RecordKey)[]
+
+/** Emptied for the next person, of whatever project they know: the first is also filled without a download. */
+const tablesOfPeople = ['projectPersonData', 'projectPersonDataNew', 'fixpersonData', 'checkpersonData', 'ccpersonData']
+
 /** Stage trees, unfinished downloads and versions of drawing packages: a key for each project. */
 const removedMarks = ['projectInfo_', 'currentProZip', 'projectVersionId_']
 
@@ -88,7 +104,13 @@ export async function clearCache(window: AppWindow): Promise<void> {
 export async function clearAfterOtherUser(account: string): Promise<void> {
   const former = getText('lastUserName')
   if (!former || former === account) return
+  // First, also when the database fails.
+  removeKeys(...personalKeys)
   await delAppData()
+  const present = new Set(await tableNames())
+  await SQLite_transaction(
+    tablesOfPeople.filter(name => present.has(name)).map(name => ({ sql: `DELETE FROM ${name}` })),
+  )
   forgetInspections()
   await markWaitingPlaces()
   // Only now is it done with: a phone that was switched off in between clears at the next start.

@@ -155,3 +155,15 @@ test.each([
 ])('isKeldo %s and role %s lead to %s', (isKeldo, roleCode, name) => {
   expect(firstWindow({ isKeldo: isKeldo as string, roleCode })).toBe(name)
 })
+
+test('who logs in over the windows of somebody else finds none of them', async () => {
+  application.open('setUp')
+  application.open('login')
+  const login = findWindow('login')!
+  await loginAuto(login, 'gcs', 'cipher')
+  await settled()
+  expect(findWindow('setUp')).toBeDefined()
+  await loginAuto(login, 'sgy', 'cipher')
+  await settled()
+  expect(stack.value).toEqual([login])
+})

@@ -36,7 +36,11 @@ export async function loginAuto(window: PlatformWindow, account: string, passwor
     if (!window.isClosed) tellFailure(window, outcome)
     return outcome
   }
-  return { ...outcome, user: storeLogin(outcome.reply, password) }
+  const user = storeLogin(outcome.reply, password)
+  // The login may stand over what somebody else had open.
+  const former = getText('lastUserName')
+  if (former && former !== user.account) closeAllBut(window.name)
+  return { ...outcome, user }
 }
 
 /** Whose request the server answered with an expired login, and the token that it no longer took. */

@@ -4,6 +4,7 @@ import { readPoints } from '@/components/drawing/geometry'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { decodeEntities } from '@/core/problems/problems'
 import { isDefine } from '@/core/values/values'
+import { asSent } from '@/platform/http'
 import { rememberKeys } from '@/platform/store'
 
 type Problem = Pick<BugDetail, 'roomid' | 'roomdesc' | 'locationpoint' | 'thermalRegionList'>
@@ -15,7 +16,7 @@ type Problem = Pick<BugDetail, 'roomid' | 'roomdesc' | 'locationpoint' | 'therma
 export async function showMarks(win: AppWindow, problem: Problem): Promise<void> {
   const { roomid, roomdesc } = problem
   const points = readPoints(problem.locationpoint ?? '')
-  const zones = problem.thermalRegionList ?? []
+  const zones = asSent(problem.thermalRegionList ?? [])
   if (points.length === 0) return
   const [room] = await win.SQLite_selSql<RoomRow>('SELECT * FROM roomInfo WHERE roomId = ?', [roomid])
   // A second tap, while the database was busy: the drawing is open.
@@ -29,7 +30,9 @@ export async function showMarks(win: AppWindow, problem: Problem): Promise<void>
     roomdesc: decodeEntities(roomdesc),
     md5Str: room?.md5 ?? '',
     newRoomType: zones.length > 0 || isDefine(room?.apartmentId) ? '1' : '2',
-    thermalRegion: zones.flatMap((zone, index) => (points[index] ? [{ ...zone, location: points[index] }] : [])),
+    thermalRegion: zones.flatMap((zone, index) =>
+      points[index] ? [{ precinctsid: '', thermalId: '', thermalName: '', ...zone, location: points[index] }] : [],
+    ),
     locationpoint: points,
     fromDetail: '1',
   } as const
