@@ -30,6 +30,14 @@ test('finished work goes from hand to hand until somebody returns it, and a refu
   await jly.tap(/^完成$/)
   await jly.stands('todoList')
   await expect(jly.front.locator('.todo-card', { hasText: order })).toHaveCount(0)
+  // The approval has pictures of its own beside the group that the server has made, and another try sends none again.
+  const photosOf = (path: string) =>
+    server.arrived
+      .filter(request => request.path === path)
+      .map(({ body }) => (body.imgs as string[]).map(address => address.split('?')[0]))
+  const [refused, accepted] = photosOf('rechange/surecheck')
+  expect(accepted).toEqual(refused)
+  expect(photosOf('bugs/createimage')[0]).not.toEqual(refused)
 
   const gcs = await phone('gcs')
   await openTodo(gcs, order, 'instructionSheetDetail')

@@ -21,6 +21,9 @@ test('after a log-out nothing of the user is left, and somebody else finds none 
 }) => {
   const shared = await phone('gcs')
   expect(await shared.stored('projectInfo_P001')).not.toBeNull()
+  await shared.open('personalCenter')
+  await shared.tap('联系客服')
+  await shared.stands('outerLink')
   await logOut(shared)
   await expect(shared.page.locator('[data-window]')).toHaveCount(1)
   await shared.stands('login')
@@ -28,6 +31,7 @@ test('after a log-out nothing of the user is left, and somebody else finds none 
   await shared.fillIn('jt', 'Site2022')
   await expect(shared.window('workbench')).toBeAttached()
   expect(await shared.stored('projectInfo_P001')).toBeNull()
+  expect(await shared.stored('outerLink')).toBeNull()
   expect(await shared.stored('lastUserName')).toBe('jt')
 })
 

@@ -40,7 +40,7 @@ export interface UploadOptions extends SendOptions {
   noWatermark?: boolean
   /** Stands in the watermark in place of the project's name. */
   markedFor?: string
-  /** Photos that have gone up before, with another request, don't go up again. */
+  /** Photos that have gone up before, with the same kind of request, don't go up again. */
   once?: boolean
 }
 
@@ -59,7 +59,7 @@ export async function post_multipart2<T>(
   const { withSize = 'false', nodeName = '', position = '', noWatermark } = photoOptions
   const fields = { withSize, nodeName, position: position.slice(-20), ...(noWatermark && { noWatermark: 1 }) }
   const names = noWatermark ? undefined : newNames(files)
-  const photos = { files, fields, names, once, markedFor }
+  const photos = { files, fields, names, purpose: once ? url : undefined, markedFor }
   const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
   return sendAll(window, url, body, photos, { noToast, project, goesOut, justUpload })
 }
@@ -72,7 +72,7 @@ export function post_multipart<T>(
   files: string[],
   { once, ...options }: SendOptions & Pick<UploadOptions, 'once'> = {},
 ): Promise<UploadOutcome<T>> {
-  return sendAll(window, url, param, { files, fields: { withSize: 'false' }, once }, options)
+  return sendAll(window, url, param, { files, fields: { withSize: 'false' }, purpose: once ? url : undefined }, options)
 }
 
 interface Photos {
@@ -80,7 +80,8 @@ interface Photos {
   fields: UploadFields
   /** What the pictures are to be called on the server, where we say so. */
   names?: string[]
-  once?: boolean
+  /** The request that they go up for, where another try of it shall not send them again. */
+  purpose?: string
   markedFor?: string
 }
 
@@ -117,7 +118,7 @@ async function sendAll<T>(
 }
 
 async function upload<T>(window: PlatformWindow, photos: Photos, options: RequestOptions): Promise<UploadOutcome<T>> {
-  const stored = await (photos.once ? storeOnce : store)(window, photos, options)
+  const stored = await (photos.purpose === undefined ? store : storeOnce)(window, photos, options)
   if ('ok' in stored) return stored as UploadOutcome<T>
   const { fields, markedFor } = photos
   const texts = watermarkTexts(fields, markedFor ?? options.project?.projectName)
@@ -125,19 +126,25 @@ async function upload<T>(window: PlatformWindow, photos: Photos, options: Reques
   return { ok: true, reply: { result: '200' } as Reply<T>, photos: marked }
 }
 
-/** By path: what is in the file of a photo never changes. */
+/**
+ * By request and path: what is in the file of a photo never changes. Each request has pictures of its own, since the server may
+ * have made a record of those that came with another.
+ */
 const storedBefore = new Map<string, StoredPhotos>()
 
 async function storeOnce(window: PlatformWindow, photos: Photos, options: RequestOptions) {
-  const { files, names } = photos
-  const isNew = (_: string, index: number) => !storedBefore.has(files[index]!)
+  const { files, names, purpose } = photos
+  const keyOf = (file: string) => `${purpose} ${file}`
+  const isNew = (_: string, index: number) => !storedBefore.has(keyOf(files[index]!))
   const missing = { ...photos, files: files.filter(isNew), names: names?.filter(isNew) }
   if (missing.files.length > 0) {
     const stored = await store(window, missing, options)
     if ('ok' in stored) return stored
-    missing.files.forEach((file, index) => storedBefore.set(file, { ...stored, photos: [stored.photos[index]!] }))
+    missing.files.forEach((file, index) =>
+      storedBefore.set(keyOf(file), { ...stored, photos: [stored.photos[index]!] }),
+    )
   }
-  const all = files.map(file => storedBefore.get(file)!)
+  const all = files.map(file => storedBefore.get(keyOf(file))!)
   return { photos: all.flatMap(({ photos }) => photos), widths: new Map(all.flatMap(({ widths }) => [...widths])) }
 }
 
