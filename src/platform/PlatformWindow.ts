@@ -8,7 +8,7 @@ import { later } from './later'
 import { openDialog, type AlertOptions, type Choice, type DateOptions, type DateParts } from './dialogs'
 import { historyChanged } from './history'
 import { findWindow, isApplication, isInFront, leave, openWindow, type Opening } from './stack'
-import { showHostToast, type Toast } from './toast'
+import { hostNews, hostToast, showFor, type Toast } from './toast'
 
 /** Rejection of everything that a window waits for after it has closed. The window host swallows it. */
 export class WindowClosed extends Error {
@@ -164,26 +164,25 @@ export class PlatformWindow {
 
   // --- What the user is told and asked -------------------------------------------------------------------------------
 
-  /** Shows a text in the middle of the window; time 0 keeps it until `closeToast`. */
+  /** Shows a text for a time, also when the window closes; time 0 keeps it until `closeToast`. */
   toast(text: string, { time = 2000, busy = false } = {}): void {
-    const toast: Toast = { text, busy, until: time > 0 ? Date.now() + time : 0, news: isApplication(this) }
-    const timed = time > 0
-    if (timed && (this.closed || !isInFront(this))) return showHostToast(toast)
-    if (this.closed) return
-    this.view.toast = toast
-    if (timed) setTimeout(() => this.view.toast === toast && this.closeToast(), time)
+    const toast = { text, busy }
+    if (time === 0) {
+      if (!this.closed) this.view.toast = toast
+      return
+    }
+    this.closeToast()
+    showFor(time, isApplication(this) ? hostNews : hostToast, toast)
   }
 
+  /** Closes what was to stay until now. A message that has a time stays for that. */
   closeToast(): void {
     this.view.toast = undefined
   }
 
-  /** For the window stack: a timed toast outlives its window and the moment in which it is covered. */
-  passToastOn(): void {
-    const toast = this.view.toast
-    if (!toast || toast.until === 0) return
-    this.closeToast()
-    showHostToast(toast)
+  /** Takes back what the user was told last, or only this text, once it no longer holds. */
+  takeBack(text = hostToast.value?.text): void {
+    if (hostToast.value?.text === text) hostToast.value = undefined
   }
 
   /** Gives the index of the button, or nothing when the alert was closed with the back key. */
@@ -270,7 +269,6 @@ export class PlatformWindow {
   /** For the window stack. */
   end(): void {
     if (this.closed) return
-    this.passToastOn()
     this.closed = true
     for (const layer of [...this.view.layers].reverse()) layer.close()
     for (const run of [...this.endings]) run()

@@ -85,15 +85,28 @@ test('the back key closes layers first, then the window, and never a main window
   expect(names()).toEqual(['main'])
 })
 
-test('a window is told that it is in front again, and a timed toast outlives its window', async () => {
+test('a window is told that it is in front again', async () => {
   const again = vi.fn()
   findWindow('main')!.onShownAgain(again)
-  const form = openWindow('form')
-  form.toast('Saved')
-  form.close()
+  openWindow('form').close()
   await settled()
   expect(again).toHaveBeenCalledOnce()
+})
+
+test('a message stays for its time, whatever loads or closes meanwhile, and never comes back after a newer one', async () => {
+  vi.useFakeTimers()
+  const main = findWindow('main')!
+  const form = openWindow('form')
+  form.toast('Too late', { time: 4000 })
+  form.toast('Loading', { time: 0, busy: true })
+  form.closeToast()
+  form.end()
+  expect(hostToast.value?.text).toBe('Too late')
+  main.toast('Saved')
   expect(hostToast.value?.text).toBe('Saved')
+  vi.advanceTimersByTime(2000)
+  expect(hostToast.value).toBeUndefined()
+  vi.useRealTimers()
 })
 
 test('what a window was handed over stays with it, whatever others write later', () => {

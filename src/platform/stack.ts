@@ -90,7 +90,6 @@ export function openWindow(
   const query = queryText(options.query)
   const slides = options.slides ?? !root
   const opened = setup.createWindow({ name, page, query, root, slides, restored, handed: Object.keys(handOff) })
-  frontWindow()?.passToastOn()
   stack.value = [...stack.value, opened]
   present?.close()
   historyChanged()
@@ -99,7 +98,6 @@ export function openWindow(
 
 function bringForward(window: PlatformWindow): void {
   if (isInFront(window)) return
-  frontWindow()?.passToastOn()
   stack.value = [...stack.value.filter(other => other !== window), window]
   window.showAgain()
   historyChanged()

@@ -1,22 +1,18 @@
-import { shallowRef } from 'vue'
+import { shallowRef, type ShallowRef } from 'vue'
 
 export interface Toast {
   text: string
   busy: boolean
-  /** When it goes by itself; 0 while it waits to be closed. */
-  until: number
-  /** Tells of what goes on beside the user's work. */
-  news?: boolean
 }
 
-/** A timed toast whose window has closed or was covered. */
+/** What the user was told last, by whichever window: it stays for its time, or until something newer is told. */
 export const hostToast = shallowRef<Toast>()
+/** The same of what goes on beside the user's work. */
+export const hostNews = shallowRef<Toast>()
 
-export function showHostToast(toast: Toast): void {
-  const left = toast.until - Date.now()
-  if (left <= 0) return
-  hostToast.value = toast
+export function showFor(time: number, place: ShallowRef<Toast | undefined>, toast: Toast): void {
+  place.value = toast
   setTimeout(() => {
-    if (hostToast.value === toast) hostToast.value = undefined
-  }, left)
+    if (place.value === toast) place.value = undefined
+  }, time)
 }

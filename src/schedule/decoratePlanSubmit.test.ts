@@ -27,6 +27,7 @@ async function openItem(type: PlanType, statusId: PlanStatus) {
     post_multipart: vi.fn(async (..._sent: unknown[]) => ({ ok: true })),
     ...{
       toast: vi.fn(),
+      takeBack: vi.fn(),
       openToastText: vi.fn(),
       close: vi.fn(),
       publish: vi.fn(),

@@ -12,7 +12,7 @@ type Sample = ReturnType<typeof emptySample>
 
 function openForm(plan: (form: Sample) => FormPlan<Sample>, buttons: FormButton[]) {
   const form = reactive(emptySample())
-  const win = { name: 'form', alert: vi.fn(async () => 0), toast: vi.fn(), subscribe: vi.fn() }
+  const win = { name: 'form', alert: vi.fn(async () => 0), toast: vi.fn(), takeBack: vi.fn(), subscribe: vi.fn() }
   const window = defineComponent(() => {
     const fields = useFields(form, () => plan(form))
     return () => h(ActionForm, { title: '样板提交', fields, buttons, below: true })
@@ -68,10 +68,13 @@ test('a refused form tells what is missing first, marks all that is, and goes wh
   expect(marked()).toEqual(['图像', '单价'])
   await tap('提交')
   expect(win.toast).toHaveBeenCalledExactlyOnceWith('单价只能为数字！', { time: 2000 })
+  expect(win.takeBack).not.toHaveBeenCalledWith('单价只能为数字！')
+  await page.get('input').setValue('12')
+  expect(win.takeBack).toHaveBeenLastCalledWith('单价只能为数字！')
   await tap('取消')
   expect([submit, leave].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
 
-  Object.assign(form, { price: '12', photos: ['photo/1.jpg'] })
+  Object.assign(form, { photos: ['photo/1.jpg'] })
   await tap('提交')
   expect(submit).toHaveBeenCalledOnce()
   expect(marked()).toEqual([])

@@ -8,7 +8,7 @@
 //   <FieldCard :class="{ missing: checks.isMissing('signs') }" ...>
 //   <FormButtons :checks :buttons="[{ text: t('ID_SUBMIT'), run: submit }]" />
 
-import { computed, nextTick, ref, type ComputedRef } from 'vue'
+import { computed, nextTick, ref, watch, type ComputedRef } from 'vue'
 import { t } from '@/core/texts/language'
 import { useWindow } from '@/core/window/useWindow'
 import { failedChecks, type FormPlan, type Telling } from './fields'
@@ -27,6 +27,12 @@ export function useChecks<Form>(plan: () => Pick<FormPlan<Form>, 'checks' | 'tel
   const win = useWindow()
   const failed = computed(() => failedChecks(plan().checks))
   const wasRefused = ref(false)
+  /** What a toast has said is missing. It goes when that is there. */
+  const complaint = ref('')
+  watch(
+    () => complaint.value && !failed.value.some(([, , text]) => text === complaint.value),
+    isMended => isMended && win.takeBack(complaint.value),
+  )
 
   async function check() {
     const [first] = failed.value
@@ -34,11 +40,12 @@ export function useChecks<Form>(plan: () => Pick<FormPlan<Form>, 'checks' | 'tel
     wasRefused.value = Boolean(first)
     await nextTick()
     const field = document.querySelector(`[data-window='${win.name}'] .missing`)
-    field?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+    field?.scrollIntoView({ block: 'center' })
     return !first
   }
 
   async function tell(text: string, { toast, title = t('ID_NOTIFICATION'), button = t('ID_CONFIRM') }: Telling) {
+    complaint.value = toast ? text : ''
     if (toast) win.toast(text, { time: toast })
     else await win.alert({ title, text, buttons: [button] })
   }

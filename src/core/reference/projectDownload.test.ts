@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { getRecord, setRecord } from '@/platform/store'
-import { hostToast } from '@/platform/toast'
+import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 import { SQLite_exeSql, SQLite_selSql } from '../storage/database'
 import { projectDataSynchronous } from './projectDownload'
@@ -79,14 +79,14 @@ test('an update that fails at its last table keeps the project as it was', async
 test('what could not be fetched beside the project is the last word, and the project is there all the same', async () => {
   refused = 'getNewRelPlanNodeType'
   expect(await download('P1')).toBe(false)
-  expect(hostToast.value?.text).toBe('P1：部分数据未能下载，请重试')
+  expect(hostNews.value?.text).toBe('P1：部分数据未能下载，请重试')
   expect(await rows('roomInfo')).toHaveLength(1)
 })
 
 test('a reply that describes no project is told as a failure', async () => {
   reply.projectData = null
   expect(await download('P4')).toBe(false)
-  expect(hostToast.value?.text).toBe('P4：部分数据未能下载，请重试')
+  expect(hostNews.value?.text).toBe('P4：部分数据未能下载，请重试')
 })
 
 test('a drawing that two projects share stays with one when the other gives it up', async () => {

@@ -3,7 +3,7 @@ import type { OutboxRow } from '@/contract/queues'
 import type { UserRecord } from '@/contract/records'
 import type { BugDetail } from '@/contract/problems'
 import { setRecord, setText } from '@/platform/store'
-import { hostToast } from '@/platform/toast'
+import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 import * as database from '../storage/database'
 import { addQuestion_URL, bugs_finish_URL } from '../server/endpoints'
@@ -140,7 +140,7 @@ test('a refused upload shows the text of the file server, and no request follows
   answer = () => Response.json({ success: '0', message: '签名错误' })
   const sent = await submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
   expect(sent).toEqual({ state: 'kept', reason: '签名错误' })
-  expect(hostToast.value?.text).toBe('签名错误')
+  expect(hostNews.value?.text).toBe('签名错误')
   expect(requests()).toEqual([])
   expect(await waiting()).toEqual(['B1 done'])
 })
@@ -200,7 +200,7 @@ test('a run tells how many failed, and starts again after it was cancelled', asy
   expect(await first).toBe(0)
   expect(await second).toBe(1)
   expect(run.state).toMatchObject({ running: false, done: 3, reasons: { B2: '项目已锁定' } })
-  expect(hostToast.value?.text).toBe('1条未能提交\n项目已锁定')
+  expect(hostNews.value?.text).toBe('1条未能提交\n项目已锁定')
   expect(requests()).toEqual(['B1', 'B2', 'B3'])
   expect(await waiting()).toEqual(['B2 done'])
   expect(await answers()).toEqual(['{"result":"500","desc":"项目已锁定"}'])

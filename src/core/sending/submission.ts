@@ -152,7 +152,10 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
   if (outcome.ok) return accept(window, queue, row, outcome.reply as Reply)
   if (!outcome.failure) {
     // An earlier try may have been slower than its repeat.
-    if (await hasArrived()) return accept(window, queue, row)
+    if (await hasArrived()) {
+      window.takeBack(outcome.reply?.desc ?? '')
+      return accept(window, queue, row)
+    }
     await orNothing(changeRecorded(queue, row, { unanswered }))
   }
   await orNothing(queue.hasFailed?.(row, outcome))
@@ -166,7 +169,6 @@ async function accept<R extends QueueRow>(
   row: R,
   reply?: Reply,
 ): Promise<Sending> {
-  // Also what a repeat was refused with.
   window.closeToast()
   await removeAccepted(queue, row)
   clearUp(queue, row, 'sent')

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserRecord } from '@/contract/records'
 import { later } from '@/platform/later'
 import { setRecord, setText } from '@/platform/store'
-import { hostToast } from '@/platform/toast'
+import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 
 startApplication(() => {})
@@ -17,11 +17,11 @@ vi.stubGlobal('fetch', async (_url: string, { body }: { body: string }) => {
 const ask = (fields = {}, options = {}) => application.post_default('/keldoInterface/any.do', fields, options)
 const told = async () => {
   await new Promise<void>(resolve => later(() => later(resolve)))
-  return hostToast.value?.text
+  return hostNews.value?.text
 }
 
 beforeEach(() => {
-  hostToast.value = undefined
+  hostNews.value = undefined
   localStorage.clear()
   vi.spyOn(console, 'warn').mockReturnValue()
 })

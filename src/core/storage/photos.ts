@@ -95,6 +95,6 @@ function tellWhenSlow(window: PlatformWindow): () => void {
   const stop = window.after(300, () => window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true }))
   return () => {
     stop()
-    if (window.view.toast?.busy) window.closeToast()
+    window.closeToast()
   }
 }

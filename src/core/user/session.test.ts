@@ -3,7 +3,7 @@ import { later } from '@/platform/later'
 import { addPages } from '@/platform/pages'
 import { findWindow, stack } from '@/platform/stack'
 import { changeRecord, getRecord, getText, setText } from '@/platform/store'
-import { hostToast } from '@/platform/toast'
+import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 import { firstWindow, loginAuto } from './session'
 
@@ -75,7 +75,7 @@ test('a refused re-login ends the session: the requests fail, and nothing of the
   expect(outcomes.map(({ ok }) => ok)).toEqual([false, false])
   await settled()
   expect(stack.value.map(({ name }) => name)).toEqual(['login'])
-  expect(hostToast.value?.text).toBe('密码已过期')
+  expect(hostNews.value?.text).toBe('密码已过期')
   expect(getRecord('userInfo')).toBeUndefined()
   expect(getText('lastUserName')).toBe('gcs')
 })
