@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Outcome } from '@/core/server/outcome'
 import { useRecord } from './useRecord'
 
 /** A record whose requests are answered by hand, in any order. */
@@ -47,4 +48,30 @@ test('what is replaced stays until there is an answer, and goes when there is no
   expect(shown()).toEqual(['one', 'loading'])
   await answers[1]!()
   expect(shown()).toEqual([undefined, 'failed'])
+})
+
+test.each<[string, Outcome<object>[], string, boolean]>([
+  [
+    'what is gone',
+    [{ ok: false, reply: { result: '500', desc: '该变更单不存在或已删除' } }],
+    '该变更单不存在或已删除',
+    true,
+  ],
+  ['a passing trouble', [{ ok: false, reply: { result: '500', desc: '系统繁忙' } }], '系统繁忙', false],
+  ['a reply without the record', [{ ok: true, reply: { result: '200' } }], '', true],
+  [
+    'no answer to one of two requests',
+    [
+      { ok: false, failure: {} },
+      { ok: true, reply: { result: '200' } },
+    ],
+    '',
+    false,
+  ],
+  ['a login that has ended', [{ ok: false, reply: { result: '403', desc: 'token失效' } }], '', false],
+  ['nothing that the phone could read', [], '', false],
+])('%s is told in its words, and asked for again only where that can help', async (_, outcomes, reason, isFinal) => {
+  const record = useRecord(async ({ heard }) => void outcomes.forEach(outcome => heard!(outcome)))
+  await record.reload()
+  expect(record.lack).toEqual({ reason, isFinal })
 })

@@ -10,6 +10,7 @@
 // It is read by itself. Of several answers only the latest counts.
 
 import { shallowReactive } from 'vue'
+import { lackOf, type Lack, type Outcome } from '@/core/server/outcome'
 import type { RequestOptions } from '@/core/server/request'
 import { useWindow } from '@/core/window/useWindow'
 
@@ -25,6 +26,8 @@ export interface RecordOptions<Value> {
 export interface Loaded<Value> {
   value: Value | undefined
   state: 'waiting' | 'loading' | 'loaded' | 'failed'
+  /** What is to be said of a failure. */
+  lack?: Lack
   /** Reads another one: what was shown goes at once. */
   reload: () => Promise<void>
   /** Reads another one: what was shown stays until there is an answer, and goes also without one. */
@@ -63,11 +66,15 @@ export function useRecord<Value>(
     record.state = 'loading'
     if (record.value === undefined) void showCopy(mine)
     let value: Value | undefined
+    /** The first failure of several requests, or the last success. */
+    let outcome: Outcome<unknown> | undefined
+    const heard = (next: Outcome<unknown>) => (outcome = outcome?.ok === false ? outcome : next)
     try {
-      value = (await read({ noToast: record.value !== undefined && !isOther })) ?? undefined
+      value = (await read({ noToast: record.value !== undefined && !isOther, heard })) ?? undefined
     } finally {
       if (mine === latest) {
         record.value = value ?? (isOther ? undefined : record.value)
+        record.lack = value === undefined ? lackOf(outcome) : undefined
         record.state = value === undefined ? 'failed' : 'loaded'
       }
     }

@@ -13,7 +13,7 @@
 
 import { shallowReactive } from 'vue'
 import type { Reply } from '@/contract/records'
-import type { Outcome } from '@/core/server/outcome'
+import { lackOf, type Lack, type Outcome } from '@/core/server/outcome'
 import type { RequestOptions } from '@/core/server/request'
 import { useWindow } from '@/core/window/useWindow'
 import { sentLength } from '@/platform/http'
@@ -35,6 +35,8 @@ export interface Paged<Row> {
   rows: readonly Row[]
   /** "end" without rows is an empty list. */
   state: 'waiting' | Loading | 'loaded' | 'end' | 'failed'
+  /** What is to be said of a failure. */
+  lack?: Lack
   readonly key?: keyof Row & string
   /** The rows of a former filter go at once: those that the phone holds for the present one take their place. */
   readonly hasCopy: boolean
@@ -107,6 +109,7 @@ export function usePagedList<T, Row extends object>(
     let pages: (readonly Row[] | undefined)[] = [undefined]
     try {
       const outcomes = await Promise.all(numbers.map(number => request(number, { noToast: state !== 'reloading' })))
+      list.lack = lackOf(outcomes.find(({ ok }) => !ok))
       pages = outcomes.map(outcome => (outcome.ok ? (rowsOf(outcome.reply) ?? []) : undefined))
     } finally {
       if (mine === latest) await show(state, numbers, pages)

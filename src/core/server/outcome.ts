@@ -17,12 +17,41 @@ export interface TransportFailure {
 export type Outcome<T> =
   { ok: true; reply: Reply<T> } | { ok: false; reply?: Reply<Partial<T>>; failure?: TransportFailure }
 
+/** Why something isn't where it was to be shown. */
+export interface Lack {
+  /** In the server's words, where it has said so. */
+  reason: string
+  /** There is no such thing: asking again brings the same. */
+  isFinal: boolean
+}
+
+const expiredTexts = ['token失效', 'token 失效', 'token 已失效']
+/** Servers tell it from a passing trouble by their words alone. */
+const nothingThere = /不存在|已删除|未找到|没有.*(记录|数据|权限)/
+
+export function isExpired(reply: Partial<Reply> | undefined): boolean {
+  return String(reply?.result) === '403' || expiredTexts.includes(reply?.desc ?? '')
+}
+
+/** What to say when a request, or its reply, has brought nothing to show. */
+export function lackOf(outcome: Outcome<unknown> | undefined): Lack {
+  if (outcome?.ok) return { reason: '', isFinal: true }
+  const { reply, failure } = outcome ?? {}
+  const isTold = reply && !failure && !isExpired(reply) && !isSilent(reply)
+  const reason = (isTold && reply.desc) || ''
+  return { reason, isFinal: nothingThere.test(reason) }
+}
+
+function isSilent({ result }: Partial<Reply>): boolean {
+  return String(result) === '-100000'
+}
+
 /** Whom a request tells how it goes. */
 export type Told = Pick<PlatformWindow, 'isClosed' | 'toast' | 'closeToast'>
 
 /** Shows the server's own text, but for the result that says nothing. */
 export function refuse<T>(window: Told, reply: Reply<Partial<T>>): Outcome<T> {
-  if (String(reply.result) !== '-100000' && !window.isClosed) window.toast(reply.desc ?? '', { time: 4000 })
+  if (!isSilent(reply) && !window.isClosed) window.toast(reply.desc ?? '', { time: 4000 })
   return { ok: false, reply }
 }
 

@@ -8,7 +8,7 @@ import { publish } from '@/platform/channels'
 import { getRecord, getText } from '@/platform/store'
 import { getString } from '../texts/language'
 import { renewLogin, type ExpiredLogin } from '../user/session'
-import { fail, failureRecord, refuse, type Outcome, type Told } from './outcome'
+import { fail, failureRecord, isExpired, refuse, type Outcome, type Told } from './outcome'
 import { withProjectFields, requestHeaders, type RecordedProject, type RequestFields } from './requestFields'
 import { isTestEnvironment } from './settings'
 
@@ -18,11 +18,12 @@ export interface RequestOptions {
   /** Doesn't even tell of a failure: for what the user has not asked for. */
   quiet?: boolean
   project?: RecordedProject
+  /** Hears what came of it, for whoever shows what the caller has read. */
+  heard?: (outcome: Outcome<unknown>) => void
   /** Sends the request in place of the page itself: a worker, where the reply is a big one. */
   post?: typeof postJson
 }
 
-const expiredTexts = ['token失效', 'token 失效', 'token 已失效']
 /** Requests that may take longer than others before anything arrives. */
 const patientAddresses = /hxZip\.do/
 const patience = 300_000
@@ -41,6 +42,17 @@ export async function post_default<T>(
   url: string,
   param: RequestFields,
   options: RequestOptions = {},
+): Promise<Outcome<T>> {
+  const outcome = await ask<T>(asking, url, param, options)
+  options.heard?.(outcome)
+  return outcome
+}
+
+async function ask<T>(
+  asking: PlatformWindow,
+  url: string,
+  param: RequestFields,
+  options: RequestOptions,
 ): Promise<Outcome<T>> {
   const window = options.quiet ? nobody : asking
   const first = await sendOnce<T>(window, url, param, options)
@@ -89,7 +101,7 @@ async function sendOnce<T>(
 
   const result = String(reply?.result ?? '')
   if (result === '200') return { expired: false, outcome: { ok: true, reply } }
-  if (result === '403' || expiredTexts.includes(reply?.desc ?? '')) return { expired: true, reply, login }
+  if (isExpired(reply)) return { expired: true, reply, login }
   if (!result) return { expired: false, outcome: { ...fail(window), reply } }
   return { expired: false, outcome: refuse(window, reply) }
 }
