@@ -99,3 +99,23 @@ test('a requisition is approved from its to-do, and another one goes back with a
   await gcs.tap(/YH-0459/)
   await gcs.sees('数量过多')
 })
+
+test('nobody confirms a receipt that can’t be shown, and one without contacts shows like any other', async ({
+  phone,
+}) => {
+  const sgy = await phone('sgy', noData)
+  let contacts: unknown = [1, null]
+  await sgy.page.route('**/receive/details.do', async route => {
+    const response = await route.fetch()
+    const reply = await response.json()
+    await route.fulfill({ response, json: { ...reply, details: { ...reply.details, contacts } } })
+  })
+  await sgy.tap(/入户门 48 樘/)
+  await sgy.sees('页面出错了')
+  await expect(sgy.front.getByText('确认收货')).toHaveCount(0)
+
+  contacts = null
+  await sgy.tap('重试')
+  await sgy.sees('SH-0421')
+  await sgy.sees('确认收货')
+})

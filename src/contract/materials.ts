@@ -52,7 +52,7 @@ export interface ReceiptRow {
 export interface Receipt extends Omit<ReceiptRow, 'turn'> {
   proName?: string
   /** Whom to call about it. */
-  contacts?: { roleName: string; userName: string; mobile?: string | null }[]
+  contacts?: { roleName: string; userName: string; mobile?: string | null }[] | null
   detailList?: MaterialItem[]
   /** Why it was voided. */
   rejectReason?: string

@@ -55,6 +55,7 @@ export class PlatformWindow {
 
   private closed = false
   private readonly endings = new Set<() => void>()
+  private readonly subscriptions = new Set<() => void>()
   private readonly shownAgain = new Set<() => void>()
   private readonly actions = new Map<string, (...args: never[]) => unknown>()
   private readonly handed: HandedOver
@@ -148,6 +149,7 @@ export class PlatformWindow {
 
   subscribe(channel: Channel, receive: (message: string) => void): () => void {
     const end = channels.subscribe(channel, receive)
+    this.subscriptions.add(end)
     this.onClosed(end)
     return end
   }
@@ -264,6 +266,15 @@ export class PlatformWindow {
   onClosed(run: () => void): void {
     if (this.closed) run()
     else this.endings.add(run)
+  }
+
+  /** For the window's frame: the page has failed. It hears of nothing any more, and another one may begin. */
+  forgetPage(): void {
+    for (const end of this.subscriptions) end()
+    this.subscriptions.clear()
+    this.shownAgain.clear()
+    this.actions.clear()
+    this.goBack = undefined
   }
 
   /** For the window stack. */

@@ -3,6 +3,7 @@
 import type { RecordRow } from '@/components/RecordRows.vue'
 import { t } from '@/core/texts/language'
 import { ownText } from '@/core/texts/ownTexts'
+import { listProcess } from '@/core/values/values'
 import { receiptState } from './materialStates'
 import type { ShownReceipt } from './useReceipt'
 
@@ -20,6 +21,6 @@ export function receiptRows({ details, status }: ShownReceipt): RecordRow[] {
 }
 
 /** Whom to call. */
-export function contactRows({ details: { contacts = [] } }: ShownReceipt): RecordRow[] {
-  return contacts.map(({ roleName, userName, mobile }) => [roleName, userName, { mobile: mobile ?? '' }])
+export function contactRows({ details: { contacts } }: ShownReceipt): RecordRow[] {
+  return listProcess(contacts).map(({ roleName, userName, mobile }) => [roleName, userName, { mobile: mobile ?? '' }])
 }

@@ -4,6 +4,7 @@ import { useRecord } from '@/components/useRecord'
 import type { Receipt } from '@/contract/materials'
 import { armourWoodDetailConf_URL, armourWoodReceiveList_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
+import { isEmptyRecord } from '@/platform/http'
 import { getRecord, setText } from '@/platform/store'
 import { handedRecord } from './handedRecord'
 import type { ItemRequest } from './MaterialList.vue'
@@ -31,7 +32,8 @@ export function useReceipt() {
 
   const record = useRecord(async options => {
     const { ok, reply } = await win.post_default<ShownReceipt>(armourWoodDetailConf_URL, { ...ids, messageid }, options)
-    return ok ? reply : undefined
+    // Nobody confirms what isn't there to be seen.
+    return ok && !isEmptyRecord(reply.details ?? null) ? reply : undefined
   })
   const items: ItemRequest = (page, options) =>
     win.post_default(armourWoodReceiveList_URL, { ...ids, ...page }, options)
