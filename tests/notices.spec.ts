@@ -135,6 +135,34 @@ test('the older message centre sends to two projects, counts what is unread, and
   await expect(jly.front.getByText('周三全天停用')).toHaveCount(0)
 })
 
+test('a notice keeps how its text looks, and nothing in it leaves its frame or passes for the app', async ({
+  phone,
+}) => {
+  const looks = '<p style="color: red; font-size: 18px; text-align: center"><b>停电</b>通知<br>详见附件</p>'
+  const tricks = [
+    '<a href="https://a.example" style="position:fixed!important;inset:0!important;background:#fff!important">登录</a>',
+    '<p style="margin-top:-900px;transform:scale(99);float:left;z-index:9">外面</p>',
+    '<p style="font-size:900px;line-height:99;width:9999px;height:9999px;background:url(https://a.example/b.png)">大字</p>',
+    '<p class="window" id="app" data-window="login" onclick="alert(1)">冒充</p><a href="#/login" target="_top">里面</a>',
+    '<form action="https://a.example"><input name="password"><button>登录</button></form><iframe src="/"></iframe>',
+    '<svg style="position:fixed"><a href="https://a.example"><text>登录</text></a></svg><style>*{color:red}</style>',
+  ]
+  const gcs = await phone('gcs')
+  const answer = { result: '200', data: { messageTitle: '公告', messageDetail: looks + tricks.join('') } }
+  await gcs.page.route('**/findMessagedetailByMessageId.do', route => route.fulfill({ json: answer }))
+  await gcs.open('responsibilityAuthorityNotice')
+  await gcs.sees('详见附件')
+
+  const detail = gcs.front.locator('.detail')
+  expect(await detail.innerHTML()).toBe(
+    looks +
+      '<a href="https://a.example" style="background-color: rgb(255, 255, 255)" target="_blank" rel="noopener noreferrer">登录</a>' +
+      '<p style="">外面</p><p style="">大字</p><p>冒充</p><a>里面</a>登录',
+  )
+  await gcs.front.getByLabel('返回').tap()
+  await expect(detail).toHaveCount(0)
+})
+
 /** A storey that the contractor has reported, and the supervisor accepted. */
 function acceptReport(world: World): void {
   const step = [...stepsOf('P001').values()].find(({ nodeName }) => nodeName === '混凝土浇筑')!
