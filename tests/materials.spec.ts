@@ -114,8 +114,9 @@ test('nobody confirms a receipt that can’t be shown, and one without contacts 
   await sgy.sees('页面出错了')
   await expect(sgy.front.getByText('确认收货')).toHaveCount(0)
 
+  expect(sgy.failures.splice(0)).toHaveLength(1)
   contacts = null
   await sgy.tap('重试')
-  await sgy.sees('SH-0421')
+  await sgy.sees('SH-0422')
   await sgy.sees('确认收货')
 })

@@ -27,7 +27,7 @@ export interface Lack {
 
 const expiredTexts = ['token失效', 'token 失效', 'token 已失效']
 /** Servers tell it from a passing trouble by their words alone. */
-const nothingThere = /不存在|已删除|未找到|没有.*(记录|数据|权限)/
+const nothingThere = /不存在|已删除|未找到|不由您|无权|没有.*(记录|数据|权限)/
 
 export function isExpired(reply: Partial<Reply> | undefined): boolean {
   return String(reply?.result) === '403' || expiredTexts.includes(reply?.desc ?? '')
