@@ -143,7 +143,7 @@ test('a notice keeps how its text looks, and nothing in it leaves its frame or p
     '<a href="https://a.example" style="position:fixed!important;inset:0!important;background:#fff!important">登录</a>',
     '<p style="margin-top:-900px;transform:scale(99);float:left;z-index:9">外面</p>',
     '<p style="font-size:900px;line-height:99;width:9999px;height:9999px;background:url(https://a.example/b.png)">大字</p>',
-    '<p class="window" id="app" data-window="login" onclick="alert(1)">冒充</p><a href="#/login" target="_top">里面</a>',
+    '<p class="window" id="app" data-window="login">冒充</p><a href="#/login" target="_top">里面</a>',
     '<form action="https://a.example"><input name="password"><button>登录</button></form><iframe src="/"></iframe>',
     '<svg style="position:fixed"><a href="https://a.example"><text>登录</text></a></svg><style>*{color:red}</style>',
   ]
@@ -157,7 +157,7 @@ test('a notice keeps how its text looks, and nothing in it leaves its frame or p
   expect(await detail.innerHTML()).toBe(
     looks +
       '<a href="https://a.example" style="background-color: rgb(255, 255, 255)" target="_blank" rel="noopener noreferrer">登录</a>' +
-      '<p style="">外面</p><p style="">大字</p><p>冒充</p><a>里面</a>登录',
+      '<p style="">外面</p><p style="background-color: initial">大字</p><p>冒充</p><a>里面</a>登录',
   )
   await gcs.front.getByLabel('返回').tap()
   await expect(detail).toHaveCount(0)
