@@ -46,3 +46,6 @@ export interface StoredRecords {
 
 export type TextKey = keyof StoredTexts
 export type RecordKey = keyof StoredRecords
+
+/** Keys that only hold copies of what the server has. They can be large, and go first when the store is full. */
+export const serverCopies = /_locBugsList|^roomsInfo$/

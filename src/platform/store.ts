@@ -1,7 +1,7 @@
 // The key-value store that outlives the app's runs: the page's own web storage, typed by `contract/store`. What is written
 // here is there at the next start, also when the phone dies.
 
-import type { RecordKey, StoredRecords, StoredTexts, TextKey } from '@/contract/store'
+import { serverCopies, type RecordKey, type StoredRecords, type StoredTexts, type TextKey } from '@/contract/store'
 import { noteChange, storedKeys } from './storeJournal'
 
 export { storedKeys }
@@ -61,18 +61,11 @@ export function emptyStore(): void {
   for (const key of storedKeys()) remove(key)
 }
 
-const serverCopies: RegExp[] = []
-
-/** Names keys that only hold copies of server data: they go first when the store is full. */
-export function declareServerCopies(keys: RegExp): void {
-  serverCopies.push(keys)
-}
-
 function write(key: string, text: string): void {
   try {
     localStorage.setItem(key, text)
   } catch (error) {
-    const copies = storedKeys().filter(other => other !== key && serverCopies.some(keys => keys.test(other)))
+    const copies = storedKeys().filter(other => other !== key && serverCopies.test(other))
     if (copies.length === 0) throw error
     for (const copy of copies) remove(copy)
     localStorage.setItem(key, text)

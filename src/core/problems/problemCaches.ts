@@ -3,7 +3,7 @@
 import type { DelayApplication } from '@/contract/olderProblems'
 import type { BugDetail, BugListRow } from '@/contract/problems'
 import { createStatement } from '@/contract/tables'
-import { declareServerCopies, getRecord, setRecord } from '@/platform/store'
+import { getRecord, setRecord } from '@/platform/store'
 import { orNothing, SQLite_selSql, SQLite_transaction } from '../storage/database'
 
 /** What the rows of each list are. */
@@ -21,8 +21,6 @@ declare module '@/contract/store' {
     [list: ListKey]: ListRows[CachedList][]
   }
 }
-
-declareServerCopies(/_locBugsList/)
 
 function keyOf(list: CachedList): ListKey {
   return `${list}_locBugsList${getRecord('userInfo')?.mobile ?? ''}`

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import type { OutboxRow } from '@/contract/queues'
 import type { UserRecord } from '@/contract/records'
 import type { BugDetail } from '@/contract/problems'
+import { fillStore } from '@/platform/fullStore'
 import { setRecord, setText } from '@/platform/store'
 import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
@@ -122,10 +123,9 @@ test('what was accepted is never sent again, also when it could not be deleted',
 })
 
 test('an accepted row goes when the store is full, too', async () => {
-  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new DOMException('The store is full', 'QuotaExceededError')
-  })
+  const empty = fillStore(() => true)
   expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
+  empty()
   expect(await waiting()).toEqual([])
 })
 

@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { fillStore } from '@/platform/fullStore'
 import { later } from '@/platform/later'
 import { addPages } from '@/platform/pages'
 import { findWindow, stack } from '@/platform/stack'
 import { changeRecord, getRecord, getText, setText } from '@/platform/store'
 import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
-import { firstWindow, loginAuto } from './session'
+import { endSession, firstWindow, loginAuto } from './session'
 
 const page = async () => ({ default: {} })
 addPages({ login: { load: page, root: true }, todoList: { load: page, root: true, keep: true }, setUp: page })
@@ -166,4 +167,11 @@ test('who logs in over the windows of somebody else finds none of them', async (
   await loginAuto(login, 'sgy', 'cipher')
   await settled()
   expect(stack.value).toEqual([login])
+})
+
+test('also a phone whose store is full can be left, and remembers by whom', async () => {
+  const empty = fillStore(() => localStorage.getItem('userInfo') !== null)
+  endSession()
+  empty()
+  expect([getRecord('userInfo'), getText('lastUserName')]).toEqual([undefined, 'gcs'])
 })

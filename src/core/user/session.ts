@@ -103,8 +103,7 @@ function stopRenewal(): void {
  */
 export function endSession(): void {
   stopRenewal()
-  noteLastUser()
-  removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus')
+  removeUser()
   setTodoCount(0)
   publish('openNewWinOnRootPage', 'login')
   closeAllBut('login')
@@ -115,14 +114,20 @@ export function closeAllBut(name: string): void {
   for (const window of stack.value) if (window.name !== name) window.close()
 }
 
-function noteLastUser(): void {
-  const user = getRecord('userInfo')
+function noteLastUser(user = getRecord('userInfo')): void {
   if (user?.account) setText('lastUserName', user.account)
 }
 
+/** The account is noted afterwards: where the store is full, there is room for it only then. */
+function removeUser(): void {
+  const user = getRecord('userInfo')
+  removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus')
+  noteLastUser(user)
+}
+
 function forgetUser(): void {
-  noteLastUser()
-  removeKeys('userInfo', 'companyId1', 'companyName1', 'userStatus', 'currentRoleCode', 'currentRoleName')
+  removeUser()
+  removeKeys('currentRoleCode', 'currentRoleName')
 }
 
 async function sendLogin(account: string, password: string, signal?: AbortSignal): Promise<Outcome<LoginReply>> {
