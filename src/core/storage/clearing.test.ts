@@ -37,7 +37,8 @@ test('clearing takes the downloaded projects with their drawings and leaves the 
 test('clearing keeps what still waits to be sent', async () => {
   await SQLite_exeSql(createTable('pointQuestionInfo'))
   await SQLite_exeSql(
-    `INSERT INTO pointQuestionInfo (id, form_flag) VALUES ('place only', '0'), ('marks only', '3'), ('waits', '1')`,
+    `INSERT INTO pointQuestionInfo (id, form_flag, ifhurry)
+      VALUES ('place only', '0', ''), ('marks only', '3', ''), ('half-filled', '3', '0'), ('waits', '1', '0')`,
   )
   await SQLite_exeSql(createTable('outbox'))
   await SQLite_exeSql(`INSERT INTO outbox (id, account) VALUES ('new problem', 'gcs')`)
@@ -50,7 +51,7 @@ test('clearing keeps what still waits to be sent', async () => {
 
   await delAppData()
 
-  expect(await idsOf('pointQuestionInfo')).toEqual(['waits'])
+  expect((await idsOf('pointQuestionInfo')).sort()).toEqual(['half-filled', 'waits'])
   expect(await idsOf('outbox')).toEqual(['new problem'])
   for (const queue of queues) expect(await idsOf(queue)).toEqual(['waits'])
   // Without its mark a queued place could be queued a second time.

@@ -140,9 +140,9 @@ async function delProjectData(): Promise<void> {
       .filter(name => present.has(name))
       .map(name => ({ sql: `DELETE FROM ${name} WHERE proId = ?`, rows: projects })),
     ...droppedTables.filter(name => present.has(name)).map(name => ({ sql: `DROP TABLE ${name}` })),
-    // Places and marks of problems whose form was never saved; "1" waits to be sent.
+    // Places and marks without a form; "1" waits to be sent, and a form that was left half-filled says how urgent it is.
     ...(present.has('pointQuestionInfo')
-      ? [{ sql: `DELETE FROM pointQuestionInfo WHERE trim(form_flag) IS NOT '1'` }]
+      ? [{ sql: `DELETE FROM pointQuestionInfo WHERE trim(form_flag) IS NOT '1' AND coalesce(ifhurry, '') = ''` }]
       : []),
   ]
   await SQLite_transaction(steps)
