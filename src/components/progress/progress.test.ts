@@ -39,6 +39,22 @@ test('floors of all columns are level, from the lowest up, also beside a cell th
   expect([building!.height, above!.left]).toEqual([2 * floorHeight, building!.left + building!.width])
 })
 
+test('a tag covers no square and keeps to its column, and the floors beside it stay level', () => {
+  const square = { fill: 'grey' } as const
+  const tagged = { ...square, tag: { text: '2027-01-12', fill: 'blue' } } as const
+  const { columns, gaps } = placeCells([
+    { name: '防水', floors: [[square], [tagged, square, square, square, square, square], [square]] },
+    { name: '吊顶', floors: [[square], [square], [square]] },
+  ])
+  const [lowest, cell, ...others] = columns[0]!.cells
+  const tagBottom = cell!.top
+  expect(gaps.map(Boolean)).toEqual([false, false, true, false])
+  expect(others.at(-1)!.top + cell!.height).toBeLessThanOrEqual(tagBottom - 24)
+  expect(lowest!.top).toBe(cell!.top + cell!.height)
+  expect(cell!.left + cell!.width / 2 + cell!.tagShift).toBeGreaterThanOrEqual(columns[0]!.left + 40)
+  expect(columns[1]!.cells.map(({ top }) => top)).toEqual([lowest!.top, cell!.top, others.at(-1)!.top])
+})
+
 test('every second floor has its number beside it', () => {
   expect(floorAxis(1, 6)).toEqual(['', '02', '', '04', '', '06'])
   expect(floorAxis(-2, 5)).toEqual(['', '-1', '', '01', ''])
