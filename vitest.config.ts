@@ -6,6 +6,8 @@ export default mergeConfig(
   defineConfig({
     test: {
       environment: 'happy-dom',
+      // Its controls import their styles.
+      server: { deps: { inline: ['vant'] } },
       include: ['{src,server,scripts}/**/*.test.ts'],
       // Checks run side by side, on machines of any speed.
       testTimeout: 30_000,

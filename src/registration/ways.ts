@@ -17,6 +17,7 @@ import {
 } from '@/core/server/endpoints'
 import type { RequestFields } from '@/core/server/requestFields'
 import { t } from '@/core/texts/language'
+import { listProcess } from '@/core/values/values'
 import type { AppWindow } from '@/core/window/AppWindow'
 
 export interface Choice {
@@ -87,7 +88,7 @@ export function openStageWay(win: AppWindow): Way {
 
 export async function readLineCompanies(win: AppWindow): Promise<LineCompany[] | undefined> {
   const { ok, reply } = await win.post_default<{ companyList?: LineCompany[] }>(getLineCompany_URL, {}, inSight)
-  return ok ? (reply.companyList ?? []) : undefined
+  return ok ? listProcess(reply.companyList) : undefined
 }
 
 /** The same for somebody of a partner company, down to the buildings of the stage, of which any number can be chosen. */
@@ -236,6 +237,6 @@ export async function ask(
   return ok ? choices(reply[list], id, name) : undefined
 }
 
-function choices(rows: readonly object[] = [], id: string, name: string): Choice[] {
-  return (rows as Record<string, string>[]).map(row => ({ id: row[id] ?? '', name: row[name] ?? '' }))
+function choices(rows: object[] | null | undefined, id: string, name: string): Choice[] {
+  return (listProcess(rows) as Record<string, string>[]).map(row => ({ id: row[id] ?? '', name: row[name] ?? '' }))
 }

@@ -8,8 +8,8 @@ import type { GridColumn } from './gridLayout'
 import type { Fill, Rate } from './rates'
 
 /** "3#" is block 3. */
-export function blockOf(name: string): string {
-  return `${name.replace('#', '')}栋`
+export function blockOf(name: string | null | undefined): string {
+  return name ? `${name.replace('#', '')}栋` : ''
 }
 
 /**

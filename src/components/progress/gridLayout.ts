@@ -101,9 +101,9 @@ function readableWidth(floors: GridColumn['floors']): number {
   return Math.min(widest, Math.max(readable, ...floors.flat().map(cell => widthOf(cell?.text))))
 }
 
-function widthOf(text = ''): number {
+function widthOf(text: string | null | undefined): number {
   let width = 8
-  for (const letter of text) width += letter > '\u2e80' ? 13 : 7.5
+  for (const letter of text ?? '') width += letter > '\u2e80' ? 13 : 7.5
   return width
 }
 

@@ -1,6 +1,7 @@
 // The places with problems, as the filter of the problem list walks down to them and the place search finds them.
 
-import type { Climate, NamedPlace, ProblemStage } from '@/contract/problemPlaces'
+import type { Climate, NamedPlace, ProblemSpot, ProblemStage } from '@/contract/problemPlaces'
+import { listProcess } from '@/core/values/values'
 
 /** An entry of the way down; at its end `climate` narrows the list to the place. */
 export interface PlaceEntry {
@@ -24,12 +25,12 @@ const kinds = [
 export function placeEntries(stages: readonly ProblemStage[]): PlaceEntry[] {
   return stages.map(stage => ({
     id: stage.id,
-    name: stage.itemname,
+    name: stage.itemname ?? '',
     below: [
       ...kinds.map(({ type, name, list, label }) => ({
         id: type,
         name,
-        below: (stage[list] ?? []).map(spot =>
+        below: listProcess<ProblemSpot>(stage[list]).map(spot =>
           place(spot, spot[label], { type, projectitemid: stage.id, projectitemfloor: '-1', projectitemunit: '' }),
         ),
       })),
@@ -38,23 +39,23 @@ export function placeEntries(stages: readonly ProblemStage[]): PlaceEntry[] {
   }))
 }
 
-function buildingEntries({ id: projectitemid, pifloorlist = [] }: ProblemStage): PlaceEntry[] {
-  return pifloorlist.map(({ id: projectitemfloor, floorname, piunitlist = [] }) => ({
+function buildingEntries({ id: projectitemid, pifloorlist }: ProblemStage): PlaceEntry[] {
+  return listProcess(pifloorlist).map(({ id: projectitemfloor, floorname, piunitlist }) => ({
     id: projectitemfloor,
-    name: floorname,
-    below: piunitlist.map(({ id: projectitemunit, unitname, roomslist = [] }) => ({
+    name: floorname ?? '',
+    below: listProcess(piunitlist).map(({ id: projectitemunit, unitname, roomslist }) => ({
       id: projectitemunit,
-      name: unitname,
-      below: roomslist.map(room =>
+      name: unitname ?? '',
+      below: listProcess(roomslist).map(room =>
         place(room, room.roomnumber, { type: '10', projectitemid, projectitemfloor, projectitemunit }),
       ),
     })),
   }))
 }
 
-function place(record: NamedPlace, name = '', above: Omit<Climate, 'rooms'>): PlaceEntry {
+function place(record: NamedPlace, name: string | null | undefined, above: Omit<Climate, 'rooms'>): PlaceEntry {
   const { id } = record
-  return { id, name, record, climate: { ...above, rooms: JSON.stringify([id]) } }
+  return { id, name: name ?? '', record, climate: { ...above, rooms: JSON.stringify([id]) } }
 }
 
 /** The entries that a path of ids leads through; where the tree has changed since, it ends earlier. */
