@@ -12,6 +12,7 @@ import {
 } from '@/core/server/endpoints'
 import type { RequestFields } from '@/core/server/requestFields'
 import { decodeEntities } from '@/core/problems/problems'
+import { withoutEmptyLevels } from '@/core/texts/emptyLevels'
 import { t } from '@/core/texts/language'
 import { isDefine } from '@/core/values/values'
 
@@ -88,7 +89,7 @@ export const problemActions: Record<OlderActionPage, (form: ActionForm, chooseRe
       title: t('ID_APPLICATION_FOR_DEFERRAL'),
       button: t('ID_SUBMIT_AN_APPLICATION'),
       fields: [
-        { kind: 'fact', name: t('ID_PROBLEM_SITUATION'), value: decodeEntities(form.roomdesc) },
+        { kind: 'fact', name: t('ID_PROBLEM_SITUATION'), value: withoutEmptyLevels(decodeEntities(form.roomdesc)) },
         { kind: 'fact', name: t('ID_PROBLEM_CATEGORY'), value: decodeEntities(form.bugtypedesc) },
         text(t('ID_APPLICATION_REASON'), t('ID_DESCRIBE_THE_REASON_FOR_THE_DEFER')),
       ],
