@@ -4,7 +4,7 @@ test('a failure is told beside the button that tries again, which stands only wh
   phone,
   server,
 }) => {
-  const gcs = await phone('gcs')
+  const gcs = await phone('gcs', { stored: { dataTag: '3' } })
   await gcs.page.setViewportSize({ width: 360, height: 640 })
   server.faults.order({ address: 'bugs/', result: '500', desc: '系统繁忙' })
   await gcs.open('allQuestion')
