@@ -11,6 +11,8 @@ const sources = [
   'index.html',
   'vite.config.ts',
   'scripts/heldVersion.ts',
+  'scripts/joinedFiles.ts',
+  'scripts/preloadApp.ts',
   'package-lock.json',
   '.env',
   '.env.local',

@@ -6,14 +6,16 @@ export function preloadApp(): Plugin {
   return {
     name: 'preload-app',
     apply: 'build',
-    transformIndexHtml: { order: 'post', handler: (_, { chunk, bundle }) => linksTo(chunk!.dynamicImports, bundle!) },
+    transformIndexHtml: { order: 'post', handler: (_, { chunk, bundle }) => linksToApp(chunk!, bundle!) },
   }
 }
 
-function linksTo(chunks: string[], bundle: OutputBundle): HtmlTagDescriptor[] {
-  return chunks.flatMap(name => {
-    const styles = [...(bundle[name] as OutputChunk).viteMetadata!.importedCss]
-    return [link('modulepreload', name), ...styles.map(style => link('stylesheet', style))]
+function linksToApp({ fileName, dynamicImports }: OutputChunk, bundle: OutputBundle): HtmlTagDescriptor[] {
+  return dynamicImports.flatMap(name => {
+    const { imports, viteMetadata } = bundle[name] as OutputChunk
+    const scripts = [name, ...imports.filter(other => other !== fileName)]
+    const styles = [...viteMetadata!.importedCss]
+    return [...scripts.map(file => link('modulepreload', file)), ...styles.map(file => link('stylesheet', file))]
   })
 }
 

@@ -18,7 +18,9 @@ export default async ({ phone, server }: Site): Promise<Line[]> => {
   const page = await context.newPage()
   const needed: Promise<Buffer>[] = []
   page.on('response', response => /\.(js|css)$/.test(response.url()) && needed.push(response.body()))
-  await page.goto(server.url, { waitUntil: 'networkidle' })
+  await page.goto(server.url)
+  await page.locator('[name=account]').waitFor()
+  await page.waitForLoadState('networkidle')
   const size = compressed(await Promise.all(needed))
   const all = readFileSync(join(builtApp, 'serviceWorker.js'), 'utf8').match(/assets\/[^"]+\.(js|css)(?=")/g)!
 
@@ -40,7 +42,7 @@ export default async ({ phone, server }: Site): Promise<Line[]> => {
       what: 'Script and style of the login, compressed',
       value: size,
       unit: 'KB',
-      goal: 120,
+      goal: 100,
       beside: ['all', compressed(all.map(name => readFileSync(join(builtApp, name))))],
     },
     {

@@ -2,25 +2,20 @@
 // switch of language at once.
 
 import { ref } from 'vue'
-import tables from '@/contract/language.json'
+import table from '@/contract/language.json'
 import { getText, setText } from '@/platform/store'
 
-export type LanguageKey = keyof (typeof tables)['zh_cn']
+export type LanguageKey = keyof typeof table
 export type LanguageCode = 'zh_cn' | 'en_us'
 
-const language: Record<string, Record<LanguageKey, string>> = {
-  zh_cn: tables.zh_cn,
-  zh_tw: tables.zh_cn,
-  zh_hk: tables.zh_cn,
-  en_us: tables.en_us,
-  en_gb: tables.en_us,
-}
+/** Which text of a pair a language takes. */
+const places: Record<string, 0 | 1> = { zh_cn: 0, zh_tw: 0, zh_hk: 0, en_us: 1, en_gb: 1 }
 
 const current = ref(getText('LANGUAGE') || 'zh_cn')
 
 /** The text of a key in the current language; a missing one gives the empty text. */
 export function getString(key: LanguageKey): string {
-  return language[current.value]?.[key] ?? ''
+  return table[key]?.[places[current.value]!] ?? ''
 }
 
 export { getString as t }
@@ -40,9 +35,9 @@ export function initLan(): void {
   setText('LANGUAGE', current.value)
 }
 
-/** A text that isn't in the tables, one for each language. */
+/** A text that isn't in the table, one for each language. */
 export type BothLanguages = readonly [chinese: string, english: string]
 
-export function inLanguage([chinese, english]: BothLanguages): string {
-  return language[current.value] === tables.en_us ? english : chinese
+export function inLanguage(texts: BothLanguages): string {
+  return texts[places[current.value] ?? 0]
 }
