@@ -26,7 +26,7 @@ test('what is left of the chosen rooms stays chosen, and each room shows how far
   await sgy.sees('暂无待提交节点')
   await sgy.back()
   await sgy.stands('searchRoom')
-  await expect(sgy.front.locator('.cell-grid [aria-pressed=true]')).toHaveText(['一单元', '103'])
+  await expect(sgy.front.locator('.cell-grid [aria-pressed=true]')).toHaveText('103')
   await sgy.tap('下一步')
   await sgy.stands('entering')
   await expect(sgy.front.getByRole('checkbox')).toHaveText(/^103/)
@@ -45,7 +45,7 @@ test('what is left of the chosen rooms stays chosen, and each room shows how far
   await expect(sgy.cell('101')).toHaveCSS('--band', '60%')
   await sgy.cell('102').tap()
   await sgy.cell('101').tap()
-  await expect(sgy.front.locator('.cell-grid [aria-pressed=true]')).toHaveText(['一单元', '101'])
+  await expect(sgy.front.locator('.cell-grid [aria-pressed=true]')).toHaveText('101')
 })
 
 test('piles that were searched join those of the list, for the step that the picker was opened for', async ({
@@ -64,7 +64,7 @@ test('piles that were searched join those of the list, for the step that the pic
   for (const pile of ['Z10', 'Z12', 'Z11', 'Z12']) await sgy.cell(pile).tap()
   await sgy.back()
   await sgy.stands('searchRoom')
-  await expect(sgy.front.locator('.cell-grid [aria-pressed=true]')).toHaveText(['桩基', 'Z5', 'Z10', 'Z11'])
+  await expect(sgy.front.locator('.cell-grid [aria-pressed=true]')).toHaveText(['Z5', 'Z10', 'Z11'])
 
   // As a list of another step leaves them that was opened again.
   await sgy.store({ nodeTypeId: 'N3-2-1', nodeTypeName: '卫生间闭水试验', roomIds: '["R9"]', roomNames: '["901"]' })

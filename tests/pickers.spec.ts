@@ -20,7 +20,7 @@ test('a place is walked to, and handed over once its marks are set', async ({ ph
   expect(JSON.parse((await gcs.stored('locationpoint'))!)).toHaveLength(1)
 
   await gcs.open('selectLocation')
-  await expect(gcs.front.locator('[aria-pressed=true]')).toHaveText(['2#楼', '一单元', '202'])
+  await expect(gcs.front.locator('[aria-current=true], [aria-pressed=true]')).toHaveText(['2#楼', '一单元', '202'])
 })
 
 test('a place that nobody lists is described in words', async ({ phone }) => {
