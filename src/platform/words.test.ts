@@ -10,6 +10,7 @@ test.each([
   ['外墙保温板露筋', '外墙 保温板露筋'],
   ['监理工程师审批', '监理 工程师 审批'],
   ['不合格（含复验），再提交！', '不合格 （含复验）， 再提交！'],
+  ['1#楼 706：☆闭水试验', '1#楼  706： ☆闭水 试验'],
   ['Process report', 'Process report'],
 ])('the lines of %s end only where its parts do', (text, parts) => {
   expect(wholeParts(text).join(' ')).toBe(parts)

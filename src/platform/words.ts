@@ -2,8 +2,8 @@
 
 let segmenter: Intl.Segmenter | undefined
 
-/** These begin a word: 不合格, 待验收, an opening bracket. Any other letter that stands alone ends one: 工程师, 外墙. */
-const beginsWord = /^[不未待已无非总副再重第([{（《【“‘]$/
+/** These begin a word: 不合格, 待验收, ☆露筋, an opening bracket. Any other letter that stands alone ends one: 工程师, 外墙. */
+const beginsWord = /^[☆不未待已无非总副再重第([{（《【“‘]$/
 
 /** The text in parts that stay whole: the levels of a path, the names of a list, or else words. */
 export function wholeParts(text: string): string[] {
