@@ -29,6 +29,7 @@ const pageSize = 20
 export async function hasProblem(request: RequestFields, look: Look): Promise<boolean> {
   const { projectid: projectId, isClimate, bugtypedesc, roomdesc } = request
   const projectname = getProjectByProjectId(String(projectId))?.projectName ?? ''
+  let newestBefore = ''
   for (let pagenum = 1; ; pagenum++) {
     const page = await look.ask<{ buglists?: BugListRow[] }>(bugs_list_URL, {
       ...{ projectId, projectname, isClimate, pagenum, pagesize: pageSize },
@@ -41,6 +42,9 @@ export async function hasProblem(request: RequestFields, look: Look): Promise<bo
       if (problem && (await isIt(problem, request, look))) return true
     }
     if (rows.length < pageSize || !look.isSince(rows.at(-1)!.createtime)) return false
+    // Some servers give their last page again for each that follows.
+    if (rows[0]!.bugid === newestBefore) return false
+    newestBefore = rows[0]!.bugid
   }
 }
 

@@ -222,7 +222,8 @@ describe('work whose answer got lost', () => {
     const { roomdesc, bugtypedesc } = JSON.parse(row.params)
     const listed = { bugid: 'B7', roomdesc, bugtypedesc, createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss') }
     answer = url => {
-      if (url.includes('lists.do')) return onTime({ result: '200', buglists: [listed] })
+      // Some servers repeat their last page for ever.
+      if (url.includes('lists.do')) return onTime({ result: '200', buglists: Array(20).fill(listed) })
       if (url.includes('Detail')) return detail ? onTime({ result: '200', ...detail() }) : lose()
       return accept(url)
     }
