@@ -202,3 +202,15 @@ test('a manager follows chosen steps down to the rooms, and what was accepted me
   await zjl.front.getByRole('button', { name: '报表中心' }).tap()
   await zjl.stands('reportFirmListMap')
 })
+
+test('a project whose place is no number leaves the others on the map', async ({ phone }) => {
+  const zjl = await phone('zjl')
+  await zjl.page.route('**/rate/project.do', async route => {
+    const response = await route.fetch()
+    const reply = await response.json()
+    reply.list[0].coordinatesX = '121°28′'
+    await route.fulfill({ response, json: reply })
+  })
+  await zjl.open('reportFirmListMap')
+  await expect(zjl.front.locator('.project-pin')).toHaveText(['临港物流园'])
+})
