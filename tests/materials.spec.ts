@@ -28,7 +28,7 @@ test('three parties confirm what has arrived in turn, and a delivery that is ref
 
   // Tapped before, and answered afterwards.
   await jly.open('armourWoodConfirmList', { window: 'unConfirmList' })
-  server.faults.order({ address: 'isfromb2b', delay: 500, times: 1 })
+  server.faults.order({ address: 'isfromb2b', delay: 2000, times: 1 })
   await jly.tap(/SH-0421/)
   await jly.tap(/SH-0422/)
   await expect(jly.front.getByRole('row', { name: /入户门/ })).toContainText(/48 樘\s*46/)
