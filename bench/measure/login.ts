@@ -42,7 +42,7 @@ export default async ({ phone, server }: Site): Promise<Line[]> => {
       what: 'Script and style of the login, compressed',
       value: size,
       unit: 'KB',
-      goal: 100,
+      goal: 95,
       beside: ['all', compressed(all.map(name => readFileSync(join(builtApp, name))))],
     },
     {
