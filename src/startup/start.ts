@@ -16,13 +16,13 @@ import { getRecord, setText } from '@/platform/store'
 import { checkApploadingImg } from './bootImage'
 import { serveBootPopups } from './bootPopups'
 import { isFirstLaunch, prepareFirstLaunch } from './firstLaunch'
-import { serveUpdateChecks } from './updateCheck'
 
 export async function start(): Promise<void> {
   initLan()
   serveLogin()
   serveBootPopups()
-  serveUpdateChecks()
+  // Only the version pages ask for it.
+  application.subscribe('checkEmmUpdateChanel', async () => (await import('./updateCheck')).checkEmmUpdate())
 
   if (isFirstLaunch()) {
     await prepareFirstLaunch()

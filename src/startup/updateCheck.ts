@@ -7,11 +7,7 @@ import { appVersion, updateUrl } from '@/core/server/settings'
 import { isDefine } from '@/core/values/values'
 import { postJson } from '@/platform/http'
 
-export function serveUpdateChecks(): void {
-  application.subscribe('checkEmmUpdateChanel', checkEmmUpdate)
-}
-
-async function checkEmmUpdate(): Promise<void> {
+export async function checkEmmUpdate(): Promise<void> {
   application.publish('checkEmmUpdateComplete', '校验中...')
   const newAppUrl = await askUpdateService()
   application.publish('checkEmmUpdateComplete', newAppUrl === '' ? '' : 'clo')
