@@ -104,7 +104,7 @@ export async function longestFrame(page: Page, run: () => Promise<unknown>): Pro
 }
 
 function describe({ what, value, unit = '', goal, beside }: Line): string {
-  const mark = goal === undefined ? ' ' : value <= goal ? '✓' : '✗'
+  const mark = goal === undefined ? ' ' : Math.round(value) <= goal ? '✓' : '✗'
   const target = goal === undefined ? '' : `goal ${goal} ${unit}`
   const ratio = beside ? `${(value / beside[1]).toFixed(2)} × ${beside[0]}` : ''
   return `${mark} ${what.padEnd(44)}${`${Math.round(value)} ${unit}`.padStart(9)}   ${target.padEnd(14)}${ratio}`
