@@ -29,7 +29,7 @@ export const reportQueue: Queue<QueuedReport> = {
     const texts = { nodeName, position: address || '--' }
     const signs = await post_multipart2(window, upload_url, {}, cruxFileUrls as string[], {
       ...texts,
-      project: options?.project,
+      from: options?.from,
       withSize: 'true',
       justUpload: true,
     })

@@ -3,17 +3,24 @@
 import type { Channel } from './channels'
 import type { StoredRecords, StoredTexts } from './store'
 
-/** Who recorded a piece of work, and where. Stands as `recorded` in the JSON column of its row; older rows have none. */
-export interface Recorded {
+/** In whose name, and for which project, something goes out. */
+export interface Envelope {
   account: string
+  /** How a watermark names the person. */
+  person: string
   projectId: string
   projectName: string
-  officeCode: string
-  projectOfficeCode: string
+  /** The codes that the user record holds in the project. */
+  officeCode?: string
+  projectOfficeCode?: string
+}
+
+/** What a piece of work says of itself: `recorded` in the JSON column of its row. Older rows have less of it, or nothing. */
+export interface Recorded extends Envelope {
   /** Milliseconds: tells a row from one that replaced it. */
   at: number
-  /** The key under which the form keeps its fields. */
-  form?: KeptFormKey
+  /** What the form has kept of this work, and under which key. */
+  form?: { key: KeptFormKey; id: string }
   /** Channels that tell other windows when the server has accepted it. */
   news?: Channel[]
   /** There while its request is out, and afterwards when no answer came: it may have arrived. */
@@ -21,7 +28,7 @@ export interface Recorded {
 }
 
 export interface UnansweredRequest {
-  /** When it first went out, by the server's clock and written as the server does. */
+  /** When it first went out, by the server's clock and written as the server does; empty where that clock wasn't known. */
   since: string
   /** What the photos are called on the file server: those of each try. */
   photos: string[]
@@ -30,6 +37,17 @@ export interface UnansweredRequest {
 }
 
 export type KeptFormKey = `keptForm_${string}`
+
+/** What the user has entered into a form that the phone may end at any moment. */
+export interface KeptForm {
+  /** Tells one piece of work from the next that is recorded in the same form. */
+  id: string
+  /** A digest of what the form was opened with: it comes back to the same only. */
+  opened: string
+  fields: object
+  /** All of it stands in rows that wait for the server. */
+  isWritten?: boolean
+}
 
 /** A submission of the newer problem module. */
 export interface OutboxRow {
@@ -183,6 +201,6 @@ declare module './store' {
     /** Rows that the server has accepted and that are still in their table: they are never sent again. */
     acceptedRows: string[]
     /** The fields of a form that is open, or was when the phone ended the app. */
-    [form: KeptFormKey]: object
+    [form: KeptFormKey]: KeptForm
   }
 }

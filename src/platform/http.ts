@@ -23,11 +23,11 @@ export type HttpAnswer = { data: unknown } | { failure: HttpFailure }
 const defaultSilence = 60_000
 
 /** How many milliseconds the server's clock is ahead of the phone's, by its last answer. */
-let ahead = 0
+let ahead: number | undefined
 
-/** The moment by the server's clock: that of a phone may stand anywhere. */
-export function serverNow(): number {
-  return Date.now() + ahead
+/** The moment by the server's clock, once it has told it: that of a phone may stand anywhere. */
+export function serverNow(): number | undefined {
+  return ahead === undefined ? undefined : Date.now() + ahead
 }
 
 /** POSTs a record as JSON. Always answers, never throws. */
@@ -56,7 +56,8 @@ export async function send(
     if (signal?.aborted) end()
     const response = await fetch(url, { ...request, signal: abort.signal })
     status = response.status
-    ahead = (Date.parse(response.headers.get('Date') ?? '') || serverNow()) - Date.now()
+    const date = Date.parse(response.headers.get('Date') ?? '')
+    if (date) ahead = date - Date.now()
     hasArrived()
     text = await readText(response, hasArrived)
     if (!response.ok) return { failure: { status, message: text } }

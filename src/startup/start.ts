@@ -5,8 +5,9 @@ import { application } from '@/core/window/application'
 import { clearAfterOtherUser } from '@/core/storage/clearing'
 import { SQLite_exeSql } from '@/core/storage/database'
 import { userLoginBtn_URL } from '@/core/server/endpoints'
+import { endVisit, visitProject } from '@/core/projects/visitProject'
 import { initLan } from '@/core/texts/language'
-import { firstWindow } from '@/core/user/session'
+import { firstWindow, followOtherTabs } from '@/core/user/session'
 import { appVersion } from '@/core/server/settings'
 import { tellUncaught } from '@/core/window/uncaught'
 import { removeForgottenPhotos } from '@/core/storage/unnamedPhotos'
@@ -20,6 +21,7 @@ import { isFirstLaunch, prepareFirstLaunch } from './firstLaunch'
 export async function start(): Promise<void> {
   initLan()
   serveLogin()
+  followOtherTabs()
   serveBootPopups()
   // Only the version pages ask for it.
   application.subscribe('checkEmmUpdateChanel', async () => (await import('./updateCheck')).checkEmmUpdate())
@@ -51,11 +53,15 @@ function serveLogin(): void {
 
 /** The user's first main window, or the login, and over it the page that the address names. */
 export function openFirstWindows(): void {
+  const visit = endVisit()
   const user = getRecord('userInfo')
   const named = pageOfAddress(location.hash)
   const first = user ? firstWindow(user) : 'login'
   application.open(first, { slides: first === 'workbench' && !named })
   if (!named || named.page === 'login' || !pageExists(named.page)) return
-  if ((named.options.window ?? named.page) === first) return
-  if (user || findPage(named.page)?.withoutLogin) openWindow(named.page, { ...named.options, slides: false }, true)
+  const name = named.options.window ?? named.page
+  if (name === first || !(user || findPage(named.page)?.withoutLogin)) return
+  visitProject(visit?.window === name ? visit.projectId : undefined, () =>
+    openWindow(named.page, { ...named.options, slides: false }, true),
+  )
 }

@@ -18,13 +18,12 @@
 // after the other, as far as the first failure. They are read again when something has become of them.
 
 import { computed, shallowRef, watch } from 'vue'
-import { getProjectByProjectId, switchProject } from '@/core/projects/projects'
+import { visitProject } from '@/core/projects/visitProject'
 import { ownRows, recordedOf, type Queue, type QueueRow } from '@/core/sending/queue'
 import { queueRun, type QueueRun, type RunOptions } from '@/core/sending/queueRun'
 import { discardRow, isUnderWay } from '@/core/sending/submission'
 import { ownText } from '@/core/texts/ownTexts'
 import { useWindow } from '@/core/window/useWindow'
-import { getText } from '@/platform/store'
 
 interface Joining<R, Shown> extends RunOptions {
   /** What the list needs to know of a row. */
@@ -49,7 +48,8 @@ export interface WaitingRow<Shown> {
   shown: Shown
   isUnderWay: () => Promise<boolean>
   open: () => void
-  discard: () => Promise<void>
+  /** False when it is just being sent. */
+  discard: () => Promise<boolean>
 }
 
 export interface WaitingRows<Shown> {
@@ -72,8 +72,8 @@ export interface WaitingRows<Shown> {
   cancel: () => void
   /** In the project where it was recorded; not while a run goes on, or the row itself is being sent by its form. */
   open: (row: WaitingRow<Shown>) => Promise<void>
-  /** Rejects with `DatabaseFailure`. */
-  remove: (row: WaitingRow<Shown>) => Promise<void>
+  /** Answers whether it is gone: nothing can call back what is just being sent. Rejects with `DatabaseFailure`. */
+  remove: (row: WaitingRow<Shown>) => Promise<boolean>
 }
 
 export function waitingTable<R extends QueueRow, Shown>(
@@ -86,20 +86,12 @@ export function waitingTable<R extends QueueRow, Shown>(
     table,
     shown: show(row),
     isUnderWay: () => isUnderWay(queue, row.id),
-    open() {
-      enterProject(recordedOf(queue, row).projectId)
-      open(row)
-    },
+    // The places, categories and people of a form are those of the project that it was recorded in.
+    open: () => visitProject(recordedOf(queue, row).projectId, () => open(row)),
     discard: () => discardRow(queue, row),
   })
   const table = { run: queueRun(queue), options, read: async () => (await ownRows(queue)).map(waitingRow) }
   return table
-}
-
-/** The places, categories and people of a form are those of the project that it was recorded in. */
-function enterProject(id?: string): void {
-  const project = id && id !== getText('currentProId') ? getProjectByProjectId(id) : undefined
-  if (project) switchProject(project)
 }
 
 export function useWaitingRows<Shown>(...tables: WaitingTable<Shown>[]): WaitingRows<Shown> {
@@ -164,8 +156,10 @@ export function useWaitingRows<Shown>(...tables: WaitingTable<Shown>[]): Waiting
       else row.open()
     },
     async remove(row) {
-      await win.whileOpen(row.discard())
+      const isGone = await win.whileOpen(row.discard())
+      if (!isGone) win.toast(ownText('underWay'))
       await load()
+      return isGone
     },
   }
 }

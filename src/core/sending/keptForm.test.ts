@@ -3,18 +3,19 @@ import { beforeEach, expect, test } from 'vitest'
 import { defineComponent, nextTick } from 'vue'
 import type { UserRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
+import { hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
-import { useKeptForm } from './keptForm'
+import { forgetKept, noteWritten, stateOf, useKeptForm } from './keptForm'
 
-const fresh = () => ({ desc: '', photos: [] as string[] })
+const fresh = () => ({ desc: '', photos: [] as string[], rate: '40' })
 
 /** Opens the form's window, as a tap or a restart of the app does. */
-function open(of = 'B1') {
+function open(of = 'B1', opened = fresh()) {
   const place = { name: 'issueCheck', page: 'issueCheck', query: '', root: false, slides: false, restored: false }
   const win = new AppWindow(place)
   let form = fresh()
-  mount(defineComponent({ setup: () => ((form = useKeptForm(fresh(), of)), () => null) }), {
+  mount(defineComponent({ setup: () => ((form = useKeptForm(opened, of)), () => null) }), {
     global: { provide: { [windowKey as symbol]: win } },
   })
   return { win, form }
@@ -33,16 +34,19 @@ test('a form has its fields again after the phone has ended the app, and a fresh
   await nextTick()
 
   const again = open()
-  expect(again.form).toEqual({ desc: '已修补', photos: ['photo/1.jpg'] })
+  expect(again.form).toEqual({ ...fresh(), desc: '已修补', photos: ['photo/1.jpg'] })
   again.form.desc = '已修补并清理'
   again.win.end()
   await nextTick()
   expect(open().form).toEqual(fresh())
 })
 
-test('a kept form shows for its own problem, project and account only', async () => {
-  open().form.desc = '已修补'
-  await nextTick()
+test('a kept form comes back for its own problem, project and account only, and to what it was opened with', async () => {
+  const begin = async () => {
+    open().form.desc = '已修补'
+    await nextTick()
+  }
+  await begin()
   expect(open('B2').form).toEqual(fresh())
   setText('currentProId', 'P2')
   expect(open().form).toEqual(fresh())
@@ -51,4 +55,23 @@ test('a kept form shows for its own problem, project and account only', async ()
   expect(open().form).toEqual(fresh())
   setRecord('userInfo', { account: 'gcs' } as UserRecord)
   expect(open().form.desc).toBe('已修补')
+  // Somebody has gone on with the work meanwhile.
+  expect(open('B1', { ...fresh(), rate: '70' }).form).toEqual({ ...fresh(), rate: '70' })
+  expect(open().form).toEqual(fresh())
+})
+
+test('what waits in a row doesn’t come back, and its end takes nothing from the next form that has begun', async () => {
+  const first = open()
+  first.form.desc = '第一处'
+  await nextTick()
+  const work = { ...stateOf(first.form).kept! }
+  noteWritten(first.form)
+  expect(open().form).toEqual(fresh())
+  expect(hostToast.value?.text).toBe('提交未成功，内容已保存在待提交列表中')
+
+  const next = open()
+  next.form.desc = '第二处'
+  await nextTick()
+  forgetKept(work)
+  expect(open().form.desc).toBe('第二处')
 })

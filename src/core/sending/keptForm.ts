@@ -4,41 +4,97 @@
 //   <PhotoField v-model="form.photos" />
 //   const { submit, post } = useSending(form)
 //
-// What is kept belongs to the account, the window and the project, and ends when the user leaves the form or the server
-// has accepted it.
+// What the user has entered belongs to the account, the window and the project, and comes back only to a form that was opened
+// with the same. It ends when the user leaves the form, and when its work is safe elsewhere.
 
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex } from '@noble/hashes/utils.js'
 import { reactive, watch, type Reactive } from 'vue'
 import type { KeptFormKey } from '@/contract/queues'
 import { getRecord, getText, removeKeys, setRecord } from '@/platform/store'
+import { ownText } from '../texts/ownTexts'
+import { uuid } from '../values/uuid'
 import { useWindow } from '../window/useWindow'
-import { nameForm } from './formKeys'
+
+/** What is known of a form beside its fields. */
+interface FormState {
+  /** Under which what is in it now is kept; nothing for a form that keeps nothing. */
+  kept?: { key: KeptFormKey; id: string }
+  opened: string
+  /** It is being sent: nothing in it can be changed. */
+  isSending: boolean
+}
+
+const states = new WeakMap<object, FormState>()
+
+export function stateOf(form: object): FormState {
+  const state = states.get(form) ?? reactive<FormState>({ opened: '', isSending: false })
+  states.set(form, state)
+  return state
+}
 
 /**
- * Keeps a form's fields at every change, and gives them back when the same form opens after the app was ended.
- * @param fields what a fresh form starts with
+ * Keeps at every change what the user has entered, and gives it back when the same form opens after the app was ended.
+ * @param fields what the form is opened with; what the server sends later doesn't belong into it
  * @param of what the form is about, where one window serves several things: the id of a problem or of a draft
+ * @param opened what tells it from another form of that kind, where that isn't all of the fields
  */
-export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
+export function useKeptForm<T extends object>(fields: T, of = '', opened: unknown = fields): Reactive<T> {
   const win = useWindow()
   const account = getRecord('userInfo')?.account
   const key: KeptFormKey = `keptForm_${[account, getText('currentProId'), win.name, of].join('/')}`
-  const form = reactive({ ...fields, ...getRecord(key) })
-  nameForm(form, key)
+  const start = textsOf(fields)
+  const before = getRecord(key)
+  const isSame = before?.opened === digest(opened)
+  const form = reactive({ ...fields, ...(isSame && before.fields) })
+  const state = Object.assign(stateOf(form), { kept: { key, id: uuid(16) }, opened: digest(opened) })
+  if (before && isSame && !before.isWritten) state.kept.id = before.id
+  else removeKeys(key)
+  if (isSame && before.isWritten) win.toast(ownText('keptForLater'), { time: 4000 })
+
   watch(form, () => {
-    if (!win.isClosed) keep(key, form)
+    if (win.isClosed) return
+    const entered = Object.entries(form).filter(([name, value]) => JSON.stringify(value) !== start[name])
+    if (entered.length > 0) keep(form, Object.fromEntries(entered))
+    else forgetKept(state.kept)
   })
   win.onClosed(() => {
-    // A session that ended under the user's hands closes the form too: nobody has decided to leave it.
-    if (getRecord('userInfo')?.account === account) removeKeys(key)
+    // A session that ended under the user's hands closes the form, too: nobody has decided to leave it.
+    if (getRecord('userInfo')?.account !== account) return
+    if (getRecord(key)?.isWritten) removeKeys(key)
+    // What is on its way may come back.
+    else if (!state.isSending) forgetKept(state.kept)
   })
   return form
 }
 
-function keep(key: KeptFormKey, form: object): void {
+/** All that the form holds stands in rows now; what is entered next is another piece of work. */
+export function noteWritten(form: object): void {
+  const { kept } = stateOf(form)
+  if (!kept) return
+  keep(form, {}, true)
+  kept.id = uuid(16)
+}
+
+/** Its work is done with. The next form of the kind may have begun by then, and keeps what it has. */
+export function forgetKept(kept: FormState['kept']): void {
+  if (kept && getRecord(kept.key)?.id === kept.id) removeKeys(kept.key)
+}
+
+function keep(form: object, fields: object, isWritten?: boolean): void {
+  const { kept, opened } = stateOf(form)
   try {
-    setRecord(key, form)
+    setRecord(kept!.key, { id: kept!.id, opened, fields, isWritten })
   } catch (error) {
     // A full store only costs the fields after the app was ended.
     console.warn('A form could not be kept', error)
   }
+}
+
+function textsOf(fields: object): Record<string, string | undefined> {
+  return Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, JSON.stringify(value)]))
+}
+
+function digest(opened: unknown): string {
+  return bytesToHex(md5(new TextEncoder().encode(JSON.stringify(opened))))
 }

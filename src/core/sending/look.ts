@@ -8,22 +8,27 @@
 // Whatever can't be found out counts as not arrived: twice is better than lost.
 
 import type { Reply } from '@/contract/records'
-import type { UnansweredRequest } from '@/contract/queues'
+import type { Envelope, UnansweredRequest } from '@/contract/queues'
 import type { StoredPhoto } from '@/contract/uploads'
 import { postJson, serverNow } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord } from '@/platform/store'
 import { decodeEntities } from '../problems/problems'
 import { post_default } from '../server/request'
-import type { RecordedProject, RequestFields } from '../server/requestFields'
+import type { RequestFields } from '../server/requestFields'
 import { formatDate } from '../texts/dates'
 import { isSame } from '../values/values'
 
 export interface Look {
   /** The reply, unless the server refuses or doesn't answer. */
   ask: <T>(url: string, param: RequestFields) => Promise<Reply<T> | undefined>
-  /** Whether a time that the server has written lies after the request had first gone out. */
+  /**
+   * Whether a time that the server has written lies between the request and now. Nobody can tell where the server's clock
+   * wasn't known when it went out, or where the phone stands in another time zone.
+   */
   isSince: (time?: string) => boolean
+  /** When the request first went out, as the server writes it. */
+  since: string
   /** Whether some of these photos went out with the request. */
   hasPhotos: (addresses: string[]) => boolean
   /** Whether any did. */
@@ -52,11 +57,11 @@ const patience = 20_000
 export function lookFor(
   { since, photos, rewritten = false }: UnansweredRequest,
   window: PlatformWindow,
-  project?: RecordedProject,
+  from?: Envelope,
 ): Look {
   const options = {
     quiet: true,
-    project,
+    from,
     post: (url: string, request: Parameters<typeof postJson>[1]) => postJson(url, { ...request, silence: patience }),
   }
   return {
@@ -67,7 +72,8 @@ export function lookFor(
       }
       return undefined
     },
-    isSince: (time = '') => time >= since,
+    since,
+    isSince: (time = '') => since !== '' && time >= since && time <= serverTime(tolerance),
     hasPhotos: addresses => addresses.some(address => photos.includes(nameOf(address))),
     sentPhotos: photos.length > 0,
     isMine: account => isSame(account, getRecord('userInfo')?.account),
@@ -84,9 +90,13 @@ export function unansweredWith(photos: StoredPhoto[], before?: UnansweredRequest
 /** The servers behind one address needn't agree on the second. */
 const tolerance = 5000
 
-/** @param later milliseconds from now */
+/**
+ * As the server writes it; empty as long as its clock isn't known.
+ * @param later milliseconds from now
+ */
 export function serverTime(later: number): string {
-  return formatDate(serverNow() + later, 'yyyy-MM-dd HH:mm:ss')
+  const now = serverNow()
+  return now === undefined ? '' : formatDate(now + later, 'yyyy-MM-dd HH:mm:ss')
 }
 
 /** Processing parameters follow the address of a picture, and another server may give it out. */

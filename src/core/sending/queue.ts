@@ -1,13 +1,22 @@
 // Work that waits for the server, in tables of the local database. Each kind of work has a table, and a `Queue` that says
 // what its columns hold and how a row is sent; CONTRIBUTING has an example. Rows are sent by `submission.ts`.
 
-import type { Recorded, WorkTable } from '@/contract/queues'
+import type { Envelope, Recorded, WorkTable } from '@/contract/queues'
 import { createStatement } from '@/contract/tables'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { getRecord, getText, setRecord } from '@/platform/store'
-import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from '../storage/database'
+import { getRecord, isStored, setRecord } from '@/platform/store'
 import type { Outcome } from '../server/outcome'
+import { isSender, sealEnvelope } from '../server/requestFields'
 import type { SendOptions } from '../server/upload'
+import {
+  DatabaseFailure,
+  orNothing,
+  SQLite_exeSql,
+  SQLite_selSql,
+  SQLite_transaction,
+  type Step,
+  type Value,
+} from '../storage/database'
 import type { Look } from './look'
 
 export interface QueueRow {
@@ -27,8 +36,6 @@ export interface Queue<R extends QueueRow> {
   order?: string
   /** The JSON column that also says who recorded the row, and where. */
   notes: Column<R>
-  /** The column that tells different actions on the same problem apart. */
-  kind?: Column<R>
   /** The column with the endpoint's full address. */
   address?: Column<R>
   /**
@@ -44,21 +51,29 @@ export interface Queue<R extends QueueRow> {
   noteAccepted?: (row: R) => Step[]
   /** Notes on a row that was sent from its list why it was not accepted. */
   hasFailed?: (row: R, outcome: Refused) => Promise<void>
-  /** Runs after a row was sent or deleted. */
+  /** Runs after a row was deleted, because the server has it or by the user. */
   hasGone?: (row: R, how: 'sent' | 'deleted') => Promise<void>
 }
 
+interface Notes extends Pick<Recorded, 'form' | 'news'> {
+  /** What was sealed when the form was opened. */
+  from?: Envelope
+}
+
 /**
- * Writes rows for the person who is logged in, all or none. An action on a problem replaces the one of the same kind
- * that this person has waiting there.
+ * Writes rows for the person who is logged in, all or none. What this person has waiting under the same id, such as another
+ * action on the same problem, is replaced.
  * @returns the rows as they stand in the table
  */
 export async function keepRows<R extends QueueRow>(
   queue: Queue<R>,
   rows: R[],
-  notes: Pick<Recorded, 'form' | 'news'> = {},
+  { from = sealEnvelope(), ...notes }: Notes = {},
 ): Promise<R[]> {
-  const recorded = { ...whoAndWhere(), ...notes }
+  // It would belong to nobody, or to whoever has taken the phone over.
+  if (!from.account || !isSender(from)) throw new DatabaseFailure('Nobody is logged in who could own the rows')
+  if (!isStored('acceptedRows')) markAccepted([])
+  const recorded = { ...from, at: Date.now(), ...notes }
   const kept: R[] = []
   for (const row of rows) {
     const same = await findSame(queue, row)
@@ -111,10 +126,10 @@ export async function findRow<R extends QueueRow>(queue: Queue<R>, id: string): 
   return row
 }
 
-/** The action of the same kind that the person who is logged in has waiting for the same problem. */
+/** What the person who is logged in has waiting for the same thing. */
 export async function findSame<R extends QueueRow>(queue: Queue<R>, row: R): Promise<R | undefined> {
-  const rows = await waitingRows(queue, 'id IN (?, ?)', [row.id, ownId(queue, row)])
-  return rows.find(other => isOwn(queue, other) && (!queue.kind || other[queue.kind] === row[queue.kind]))
+  const rows = await waitingRows(queue, 'id IN (?, ?)', [row.id, ownId(row)])
+  return rows.find(other => isOwn(queue, other))
 }
 
 export function removeRow<R extends QueueRow>({ table }: Queue<R>, id: string): Promise<void> {
@@ -127,7 +142,7 @@ export function removeRow<R extends QueueRow>({ table }: Queue<R>, id: string): 
  */
 export async function removeAccepted<R extends QueueRow>(queue: Queue<R>, row: R): Promise<void> {
   const mark = markOf(queue, row)
-  keepAccepted([...new Set([...acceptedRows(), mark])])
+  markAccepted([...new Set([...acceptedRows(), mark])])
   try {
     const sql = `DELETE FROM ${queue.table} WHERE id = ? AND ${queue.notes} IS ?`
     const values = [row.id, row[queue.notes] as Value]
@@ -135,7 +150,8 @@ export async function removeAccepted<R extends QueueRow>(queue: Queue<R>, row: R
   } catch (error) {
     return console.warn('An accepted row could not be deleted', error)
   }
-  keepAccepted(acceptedRows().filter(other => other !== mark))
+  markAccepted(acceptedRows().filter(other => other !== mark))
+  await orNothing(queue.hasGone?.(row, 'sent'))
 }
 
 async function waitingRows<R extends QueueRow>(queue: Queue<R>, condition: string, values?: Value[]): Promise<R[]> {
@@ -147,14 +163,18 @@ async function waitingRows<R extends QueueRow>(queue: Queue<R>, condition: strin
 }
 
 function acceptedRows(): string[] {
-  return getRecord('acceptedRows') ?? []
+  return (getRecord('acceptedRows') ?? []).filter(mark => mark.trim())
 }
 
-/** A full store only costs the marks: the rows go all the same. */
-function keepAccepted(marks: string[]): void {
+/** Blanks among them keep the room that marks need in a store which is full by then. */
+const roomForMarks = 4000
+
+function markAccepted(marks: string[]): void {
+  const taken = [...marks, ''].join('","').length
   try {
-    setRecord('acceptedRows', marks)
+    setRecord('acceptedRows', [...marks, ' '.repeat(Math.max(0, roomForMarks - taken))])
   } catch (error) {
+    // The rows go all the same.
     console.warn('Accepted rows could not be marked', error)
   }
 }
@@ -163,13 +183,13 @@ function markOf<R extends QueueRow>(queue: Queue<R>, row: R): string {
   return [queue.table, row.id, recordedOf(queue, row).at].join('/')
 }
 
-/** A problem's id, unless the row of somebody else has it, or one of another kind. */
+/** A problem's id, unless the row of somebody else has it. */
 async function freeId<R extends QueueRow>(queue: Queue<R>, row: R): Promise<string> {
-  return (await findRow(queue, row.id)) ? ownId(queue, row) : row.id
+  return (await findRow(queue, row.id)) ? ownId(row) : row.id
 }
 
-function ownId<R extends QueueRow>({ kind }: Queue<R>, row: R): string {
-  return [row.id, getRecord('userInfo')?.account, kind && row[kind]].filter(Boolean).join('/')
+function ownId({ id }: QueueRow): string {
+  return `${id}/${getRecord('userInfo')?.account}`
 }
 
 export function isOwn<R extends QueueRow>(queue: Queue<R>, row: R): boolean {
@@ -182,22 +202,15 @@ export function recordedOf<R extends QueueRow>(queue: Queue<R>, row: R): Partial
   return notesOf(queue, row).recorded ?? ('account' in row ? { account: String(row.account) } : {})
 }
 
+/** What older rows don't say is as it is now. */
+export function envelopeOf<R extends QueueRow>(queue: Queue<R>, row: R): Envelope {
+  return { ...sealEnvelope(), ...recordedOf(queue, row) }
+}
+
 function notesOf<R extends QueueRow>({ notes }: Queue<R>, row: R): { recorded?: Recorded } {
   try {
     return JSON.parse(String(row[notes])) ?? {}
   } catch {
     return {}
-  }
-}
-
-function whoAndWhere(): Recorded {
-  const user = getRecord('userInfo')
-  return {
-    account: user?.account ?? '',
-    projectId: getText('currentProId'),
-    projectName: getText('currentProName'),
-    officeCode: user?.officeCode ?? '',
-    projectOfficeCode: user?.projectOfficeCode ?? '',
-    at: Date.now(),
   }
 }

@@ -19,7 +19,6 @@ export const problemOutbox: Queue<OutboxRow> = {
   columns: tables.outbox.columns,
   order: 'creatTime DESC',
   notes: 'extendData',
-  kind: 'viewName',
   address: 'url',
   request: ['url', 'params', 'fileList'],
   send: (window, { url, params, fileList }, options) =>

@@ -34,8 +34,8 @@ export interface RunOptions {
 export interface QueueRun {
   readonly state: RunState
   /**
-   * Sends these rows, unless a run is under way; after a cancelled one it waits for the row that is still being sent.
-   * Tells the user how many failed, and answers with the number.
+   * Sends these rows, after those of a run that is under way; after a cancelled one it waits for the row that is still being
+   * sent. Tells the user how many failed, and answers with the number.
    */
   start: (window: PlatformWindow, ids: string[], options?: RunOptions) => Promise<number>
   /** The row that is being sent ends as it will; no other follows. */
@@ -51,24 +51,32 @@ export function queueRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
   return run
 }
 
+interface Started {
+  /** It takes no more rows: it has ended, or was cancelled. */
+  isOver: boolean
+  ids: string[]
+  end: Promise<number>
+}
+
 function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
   const state: RunState = reactive({ running: false, total: 0, done: 0, reasons: {} })
-  let latest = { cancelled: true, end: Promise.resolve(0) }
+  let latest: Started = { isOver: true, ids: [], end: Promise.resolve(0) }
 
   async function sendAll(
     window: PlatformWindow,
-    ids: string[],
-    run: typeof latest,
+    run: Started,
     { showsReasons = false, stopsAtFailure = false, follow }: RunOptions = {},
   ): Promise<number> {
-    Object.assign(state, { running: true, total: ids.length, done: 0, reasons: {} })
-    for (const id of ids) {
-      if (run.cancelled) break
+    Object.assign(state, { running: true, total: run.ids.length, done: 0, reasons: {} })
+    // Others may join them meanwhile.
+    for (const id of run.ids) {
+      if (run.isOver) break
       const sending = await sendRow(window, queue, id)
       if (sending.state === 'kept') state.reasons[id] = sending.reason || textOf(sending.failure)
       state.done++
       follow?.(sending)
-      if (sending.state === 'kept' && stopsAtFailure) break
+      // What the phone can't send holds nothing else up.
+      if (sending.state === 'kept' && !sending.isUnsendable && stopsAtFailure) break
     }
     const reasons = Object.values(state.reasons)
     const teller = window.isClosed ? application : window
@@ -82,16 +90,24 @@ function createRun<R extends QueueRow>(queue: Queue<R>): QueueRun {
   return {
     state,
     start(window, ids, options) {
-      if (latest.cancelled || !state.running) {
-        const run = { cancelled: false, end: latest.end }
-        // Whatever breaks one run must not keep the next from starting.
-        const before = latest.end.catch(() => 0)
-        run.end = before.then(() => sendAll(window, ids, run, options)).finally(() => (state.running = false))
-        latest = run
+      if (!latest.isOver) {
+        latest.ids.push(...ids.filter(id => !latest.ids.includes(id)))
+        state.total = latest.ids.length
+        return latest.end
       }
-      return latest.end
+      const run = { isOver: false, ids: [...ids], end: latest.end }
+      // Whatever breaks one run must not keep the next from starting.
+      const before = latest.end.catch(() => 0)
+      run.end = before
+        .then(() => sendAll(window, run, options))
+        .finally(() => {
+          run.isOver = true
+          state.running = false
+        })
+      latest = run
+      return run.end
     },
-    cancel: () => (latest.cancelled = true),
+    cancel: () => (latest.isOver = true),
   }
 }
 

@@ -12,7 +12,7 @@ import { formatDate } from '../texts/dates'
 import { ownRows } from './queue'
 import { problemOutbox, outboxRow } from './queueOutbox'
 import { queueRun } from './queueRun'
-import { sendRow, submit, submitAll } from './submission'
+import { discardRow, sendRow, submit, submitAll } from './submission'
 
 vi.mock('@/platform/files', () => ({
   readFile: async () => new Blob(['picture']),
@@ -84,21 +84,53 @@ beforeEach(async () => {
 })
 afterEach(() => vi.restoreAllMocks())
 
-test('actions on one problem that differ in account or kind wait side by side, each for its owner', async () => {
+test('of several actions on a problem the latest waits, beside that of somebody else on the same phone', async () => {
   answer = refuse
-  await submit(application, problemOutbox, action('B1', { params: { bugid: 'B1', desc: 'first' } }))
-  await submit(application, problemOutbox, action('B1', { params: { bugid: 'B1', desc: 'second' } }))
+  await submit(application, problemOutbox, action('B1'))
   await submit(application, problemOutbox, action('B1', { viewName: 'transfer' }))
   logIn('sgy')
   await submit(application, problemOutbox, action('B1'))
-  const [theirs] = await ownRows(problemOutbox)
-  expect(await waiting()).toHaveLength(1)
+  await submit(application, problemOutbox, action('B1', { viewName: 'delay' }))
+  const [theirs, ...others] = await ownRows(problemOutbox)
+  expect([theirs?.viewName, others]).toEqual(['delay', []])
 
   logIn('gcs')
-  const mine = await ownRows(problemOutbox)
-  expect(mine.map(({ viewName }) => viewName).sort()).toEqual(['done', 'transfer'])
-  expect(mine.find(({ id }) => id === 'B1')?.params).toContain('second')
+  expect(await waiting()).toEqual(['B1 transfer'])
   expect(await sendRow(application, problemOutbox, theirs!.id)).toEqual({ state: 'gone' })
+})
+
+test('another action on a problem whose first one is still on its way waits, and neither is taken for the other', async () => {
+  let reply = (_: Response) => {}
+  answer = () => new Promise(resolve => (reply = resolve))
+  const first = submit(application, problemOutbox, action('B1', { params: { bugid: 'B1', desc: '合格' } }))
+  await expect.poll(requests).toEqual(['B1'])
+  const second = action('B1', { viewName: 'transfer', params: { bugid: 'B1', desc: '仍然漏水' } })
+  expect(await submit(application, problemOutbox, second)).toEqual({ state: 'kept', reason: '正在提交中' })
+  expect(await discardRow(problemOutbox, second)).toBe(false)
+  reply(accept(''))
+  expect((await first).state).toBe('accepted')
+  expect(await waiting()).toEqual(['B1 transfer'])
+  answer = accept
+  await sendRow(application, problemOutbox, 'B1')
+  expect(arrived.map(({ body }) => body.desc)).toEqual(['合格', '仍然漏水'])
+})
+
+test('whoever logs in while a photo goes up sends nothing in the name of the other, and nobody writes for nobody', async () => {
+  let stored = (_: Response) => {}
+  answer = () => new Promise(resolve => (stored = resolve))
+  const sending = submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
+  await expect.poll(() => arrived).toHaveLength(1)
+  logIn('sgy')
+  answer = accept
+  stored(accept('imgUpload'))
+  await sending
+  expect(requests()).toEqual([])
+  logIn('gcs')
+  expect(await waiting()).toEqual(['B1 done'])
+
+  localStorage.removeItem('userInfo')
+  expect((await submit(application, problemOutbox, action('B2'))).state).toBe('unsaved')
+  expect(await ownRows(problemOutbox)).toEqual([])
 })
 
 test('what was accepted is never sent again, also when it could not be deleted', async () => {
@@ -126,13 +158,6 @@ test('an accepted row goes when the store is full, too', async () => {
   const empty = fillStore(() => true)
   expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
   empty()
-  expect(await waiting()).toEqual([])
-})
-
-test('two taps on a form hand its content in once', async () => {
-  const tap = () => submit(application, problemOutbox, action('B1'))
-  expect((await Promise.all([tap(), tap()])).map(({ state }) => state)).toEqual(['accepted', 'accepted'])
-  expect(requests()).toEqual(['B1'])
   expect(await waiting()).toEqual([])
 })
 
@@ -179,6 +204,26 @@ test('a phone that can write nothing down still sends; what fails then is only i
   answer = refuse
   expect(await submit(application, problemOutbox, action('B2'))).toEqual({ state: 'unsaved' })
   expect(requests()).toEqual(['B1', 'B2'])
+
+  // What waited from an earlier try is done with, too, however full the phone is.
+  vi.restoreAllMocks()
+  await submit(application, problemOutbox, action('B3'))
+  vi.spyOn(database, 'SQLite_transaction').mockRejectedValue(new database.DatabaseFailure('database or disk is full'))
+  const empty = fillStore(() => true)
+  answer = accept
+  expect((await submit(application, problemOutbox, action('B3'))).state).toBe('accepted')
+  expect(await waiting()).toEqual([])
+  empty()
+})
+
+test('without a note that it is on its way no request goes out: nobody would look for it after a lost answer', async () => {
+  answer = refuse
+  await submit(application, problemOutbox, action('B1'))
+  arrived = []
+  answer = accept
+  vi.spyOn(database, 'SQLite_exeSql').mockRejectedValue(new database.DatabaseFailure('taken over'))
+  expect((await sendRow(application, problemOutbox, 'B1')).state).toBe('kept')
+  expect(arrived).toEqual([])
 })
 
 test('a run tells how many failed, and starts again after it was cancelled', async () => {
@@ -204,6 +249,24 @@ test('a run tells how many failed, and starts again after it was cancelled', asy
   expect(requests()).toEqual(['B1', 'B2', 'B3'])
   expect(await waiting()).toEqual(['B2 done'])
   expect(await answers()).toEqual(['{"result":"500","desc":"项目已锁定"}'])
+})
+
+test('a run that stops at a failure goes on after what the phone itself can’t send, and takes up what joins it', async () => {
+  answer = refuse
+  await submitAll(
+    application,
+    problemOutbox,
+    ['B1', 'B2', 'B3', 'B4'].map(id => action(id)),
+  )
+  await database.SQLite_exeSql(`UPDATE outbox SET params = '{' WHERE id = 'B1'`)
+  arrived = []
+  answer = url => (requests().at(-1) === 'B3' ? refuse() : accept(url))
+  const run = queueRun(problemOutbox)
+  const first = run.start(application, ['B1', 'B2'], { stopsAtFailure: true })
+  void run.start(application, ['B2', 'B3', 'B4'])
+  expect(await first).toBe(2)
+  expect(run.state).toMatchObject({ done: 3, total: 4, reasons: { B1: '该内容已损坏，无法提交', B3: '项目已锁定' } })
+  expect(requests()).toEqual(['B2', 'B3'])
 })
 
 describe('work whose answer got lost', () => {
@@ -245,6 +308,7 @@ describe('work whose answer got lost', () => {
     ['a step with its text', step({}), 'delivered'],
     ['the same step by somebody else', step({ personid: 'sgy' }), 'sent again'],
     ['the same step of an hour ago', step({}, -60), 'sent again'],
+    ['the same step by a clock of another time zone', step({}, 420), 'sent again'],
     ['another step', step({ infodesc: '已修补' }), 'sent again'],
     ['no answer either', undefined, 'sent again'],
   ])('is an action: the look finds %s', async (_, detail, outcome) => {

@@ -5,22 +5,28 @@
 //   if (sent.state === 'accepted') win.close()
 //   if (sent.state === 'kept') win.open('waitList')
 //
-// The user has been told what went wrong.
+// What is sent is sealed at the tap, with its person and its project: from then on only the row is read, never what stands in
+// the form, the store or the session by then. The user has been told what went wrong.
 
-import type { Recorded } from '@/contract/queues'
+import type { Envelope, Recorded } from '@/contract/queues'
 import type { Reply } from '@/contract/records'
 import { publish } from '@/platform/channels'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { applicationWindow } from '@/platform/stack'
-import { getText, removeKeys } from '@/platform/store'
-import { orNothing } from '../storage/database'
-import { keptFormKey } from './formKeys'
+import { DatabaseFailure, orNothing } from '../storage/database'
+import { unsendable, type Outcome, type TransportFailure } from '../server/outcome'
+import { isSender, sealEnvelope } from '../server/requestFields'
+import { SERVER_BASE_URL } from '../server/settings'
+import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
 import { getString } from '../texts/language'
 import { ownText } from '../texts/ownTexts'
+import { forgetKept, noteWritten, stateOf } from './keptForm'
 import { lookFor, unansweredWith } from './look'
 import {
   changeRecorded,
+  envelopeOf,
   findRow,
+  findSame,
   isOwn,
   keepRows,
   recordedOf,
@@ -29,24 +35,29 @@ import {
   type Queue,
   type QueueRow,
 } from './queue'
-import type { TransportFailure } from '../server/outcome'
-import type { RecordedProject } from '../server/requestFields'
-import { SERVER_BASE_URL } from '../server/settings'
-import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
 
 export type Sending =
   | { state: 'accepted'; reply?: Reply }
   /** The row stays in its table and can be sent from its list. Without an answer there is a failure in place of a reason. */
-  | { state: 'kept'; reason: string; result?: Reply['result']; failure?: TransportFailure }
+  | {
+      state: 'kept'
+      reason: string
+      result?: Reply['result']
+      failure?: TransportFailure
+      /** The phone itself can't send it as it is; others may well go out. */
+      isUnsendable?: boolean
+    }
   /** The row is no longer in its table: it was sent or deleted elsewhere. */
   | { state: 'gone' }
   /** Neither sent nor written down: only the form has the content. */
   | { state: 'unsaved' }
 
 export interface SubmitOptions {
-  /** What `useKeptForm` gave: it ends when the server has accepted the row. */
+  /** What `useKeptForm` gave: what it has kept ends with the rows. */
   form?: object
-  /** Channels that tell other windows of it then. */
+  /** The project in which the form was opened. */
+  from?: Envelope
+  /** Channels that tell other windows once the server has accepted it. */
   news?: Recorded['news']
 }
 
@@ -60,36 +71,20 @@ export async function submit<R extends QueueRow>(
   return sending!
 }
 
-const underWay = new Map<string, Promise<Sending[]>>()
-
-/**
- * Several rows of one form, such as a report on several places: all are written down before the first is sent. A second
- * tap while they are under way gets the answer to the first.
- */
-export function submitAll<R extends QueueRow>(
+/** Several rows of one form, such as a report on several places: all are written down before the first is sent. */
+export async function submitAll<R extends QueueRow>(
   window: PlatformWindow,
   queue: Queue<R>,
   rows: R[],
-  options?: SubmitOptions,
+  { form, from = sealEnvelope(), news }: SubmitOptions = {},
 ): Promise<Sending[]> {
-  const work = JSON.stringify([queue.table, ...rows.map(row => [row.id, queue.kind && row[queue.kind]])])
-  const sendings = underWay.get(work) ?? writeAndSend(window, queue, rows, options).finally(() => underWay.delete(work))
-  underWay.set(work, sendings)
-  return sendings
-}
-
-async function writeAndSend<R extends QueueRow>(
-  window: PlatformWindow,
-  queue: Queue<R>,
-  rows: R[],
-  { form, news }: SubmitOptions = {},
-): Promise<Sending[]> {
-  const kept = await orNothing(keepRows(queue, rows, { form: form && keptFormKey(form), news }))
+  const kept = await orNothing(keepRows(queue, rows, { form: form && stateOf(form).kept, from, news }))
+  if (kept && form) noteWritten(form)
   // What a row was answered stands in it once it was sent from its list.
   const first = { ...queue, hasFailed: undefined }
   const sendings: Sending[] = []
   for (const row of kept ?? rows)
-    sendings.push(kept ? await sendRow(window, first, row.id) : await sendUnwritten(window, queue, row, news))
+    sendings.push(kept ? await sendRow(window, first, row.id) : await sendUnwritten(window, queue, row, from, news))
   if (window.isClosed && sendings.some(({ state }) => state === 'kept'))
     applicationWindow()?.toast(ownText('keptForLater'), { time: 4000 })
   return sendings
@@ -105,20 +100,23 @@ export async function sendRow<R extends QueueRow>(
   id: string,
 ): Promise<Sending> {
   const sending = await orNothing(
-    // Unless it is under way already.
-    navigator.locks.request(lockOf(queue, id), { ifAvailable: true }, async (lock): Promise<Sending> => {
-      if (!lock) return notSent(window, ownText('underWay'))
+    alone(queue, id, async (): Promise<Sending> => {
       const row = await findRow(queue, id)
       return row && isOwn(queue, row) ? send(window, queue, row) : { state: 'gone' }
     }),
   )
-  return sending ?? notSent(window, ownText('databaseFailed'))
+  return sending ?? notSent(window, ownText(sending === null ? 'underWay' : 'databaseFailed'))
 }
 
 /** Whether a row is being sent, by its form or from a list. */
 export async function isUnderWay<R extends QueueRow>(queue: Queue<R>, id: string): Promise<boolean> {
   const { held = [] } = await navigator.locks.query()
   return held.some(({ name }) => name === lockOf(queue, id))
+}
+
+/** Does something with a row that nobody else has in hands; null when somebody has. */
+function alone<R extends QueueRow, T>(queue: Queue<R>, id: string, work: () => Promise<T>): Promise<T | null> {
+  return navigator.locks.request(lockOf(queue, id), { ifAvailable: true }, lock => (lock ? work() : null))
 }
 
 function lockOf<R extends QueueRow>({ table }: Queue<R>, id: string): string {
@@ -133,21 +131,24 @@ function notSent(window: PlatformWindow, reason: string): Sending {
 async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>, row: R): Promise<Sending> {
   // The request, and the login token with it, would go to somebody else.
   if (queue.address && !String(row[queue.address]).startsWith(`${SERVER_BASE_URL}/`))
-    return notSent(window, ownText('otherServer'))
+    return { ...notSent(window, ownText('otherServer')), isUnsendable: true } as Sending
 
-  const recorded = recordedOf(queue, row)
-  const { unanswered } = recorded
-  const project = projectOf(recorded)
+  const { unanswered } = recordedOf(queue, row)
+  const from = envelopeOf(queue, row)
   const hasArrived = async () =>
-    unanswered !== undefined && (await queue.hasArrived(row, lookFor(unanswered, window, project)).catch(() => false))
+    unanswered !== undefined && (await queue.hasArrived(row, lookFor(unanswered, window, from)).catch(() => false))
 
   if (unanswered && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
   if (await hasArrived()) return accept(window, queue, row)
-  if (!isOwn(queue, row)) return { state: 'gone' }
 
-  const outcome = await queue.send(window, row, {
-    project,
-    goesOut: async photos => orNothing(changeRecorded(queue, row, { unanswered: unansweredWith(photos, unanswered) })),
+  const outcome = await request(window, queue, row, {
+    from,
+    // Without the note nobody would look for it after an answer that got lost.
+    goesOut: photos =>
+      changeRecorded(queue, row, { unanswered: unansweredWith(photos, unanswered) }).then(
+        () => true,
+        () => false,
+      ),
   })
   if (outcome.ok) return accept(window, queue, row, outcome.reply as Reply)
   if (!outcome.failure) {
@@ -158,9 +159,28 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
     }
     await orNothing(changeRecorded(queue, row, { unanswered }))
   }
+  // Whoever logs in meanwhile has nothing to do with it.
+  if (!isSender(from)) return { state: 'gone' }
   await orNothing(queue.hasFailed?.(row, outcome))
   const { result, desc = '', message } = outcome.reply ?? {}
-  return { state: 'kept', reason: message || desc, result: result || undefined, failure: outcome.failure }
+  const { failure, isUnsendable } = outcome
+  return { state: 'kept', reason: message || desc, result: result || undefined, failure, isUnsendable }
+}
+
+/** A row that can't be read has its reason, too. */
+async function request<R extends QueueRow>(
+  window: PlatformWindow,
+  queue: Queue<R>,
+  row: R,
+  options: Parameters<Queue<R>['send']>[2],
+): Promise<Outcome<unknown>> {
+  try {
+    return await queue.send(window, row, options)
+  } catch (error) {
+    if (error instanceof DatabaseFailure) throw error
+    console.warn('A row could not be sent', queue.table, row.id, error)
+    return unsendable(window, ownText('damaged'))
+  }
 }
 
 async function accept<R extends QueueRow>(
@@ -171,22 +191,28 @@ async function accept<R extends QueueRow>(
 ): Promise<Sending> {
   window.closeToast()
   await removeAccepted(queue, row)
-  clearUp(queue, row, 'sent')
+  clearUp(queue, row)
   tell(recordedOf(queue, row).news)
   return { state: 'accepted', reply }
 }
 
-/** Deletes a row that the user no longer wants to send. */
-export async function discardRow<R extends QueueRow>(queue: Queue<R>, row: R): Promise<void> {
-  await removeRow(queue, row.id)
-  clearUp(queue, row, 'deleted')
+/**
+ * Deletes a row that the user no longer wants to send.
+ * @returns false when it is just being sent: nothing can call it back
+ */
+export async function discardRow<R extends QueueRow>(queue: Queue<R>, row: R): Promise<boolean> {
+  const done = await alone(queue, row.id, async () => {
+    await removeRow(queue, row.id)
+    await orNothing(queue.hasGone?.(row, 'deleted'))
+    clearUp(queue, row)
+    return true
+  })
+  return done ?? false
 }
 
 /** Removes what only this row still needed. */
-function clearUp<R extends QueueRow>(queue: Queue<R>, row: R, how: 'sent' | 'deleted'): void {
-  const { form } = recordedOf(queue, row)
-  if (form) removeKeys(form)
-  void orNothing(queue.hasGone?.(row, how))
+function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): void {
+  forgetKept(recordedOf(queue, row).form)
   void removeUnnamedPhotos(photosIn(JSON.stringify(row)))
 }
 
@@ -195,24 +221,21 @@ async function sendUnwritten<R extends QueueRow>(
   window: PlatformWindow,
   queue: Queue<R>,
   row: R,
+  from: Envelope,
   news: Recorded['news'],
 ): Promise<Sending> {
-  const outcome = await queue.send(window, row)
-  if (!outcome.ok) {
+  const outcome = from.account ? await queue.send(window, row, { from }) : undefined
+  if (!outcome?.ok) {
     applicationWindow()?.toast(ownText('databaseFailed'), { time: 4000 })
     return { state: 'unsaved' }
   }
+  // It may have waited from an earlier try.
+  const waiting = await orNothing(findSame(queue, row))
+  if (waiting) await removeAccepted(queue, waiting)
   tell(news)
   return { state: 'accepted', reply: outcome.reply as Reply }
 }
 
 function tell(news: Recorded['news'] = []): void {
   for (const channel of news) publish(channel, '')
-}
-
-/** Nothing for the current project, whose codes may have changed since. */
-function projectOf(recorded: Partial<Recorded>): RecordedProject | undefined {
-  const { projectId, projectName = '', officeCode, projectOfficeCode } = recorded
-  if (!projectId || projectId === getText('currentProId')) return undefined
-  return { projectId, projectName, officeCode, projectOfficeCode }
 }

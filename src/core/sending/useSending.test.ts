@@ -1,10 +1,12 @@
 import { mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, nextTick } from 'vue'
 import type { UserRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
+import { hostNews } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
+import { startApplication } from '../window/application'
 import { useKeptForm } from './keptForm'
 import { useSending } from './useSending'
 
@@ -18,8 +20,12 @@ vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
     return Response.json({ success: '1', data: ['http://files/1.jpg'] })
   }
   requests.push(JSON.parse(String(body)))
-  return Response.json(requests.length === 1 ? { result: '500', desc: '系统繁忙' } : { result: '200' })
+  return answer()
 })
+let answer: () => Response | Promise<Response>
+const refuse = () => Response.json({ result: '500', desc: '系统繁忙' })
+const accept = () => Response.json({ result: '200' })
+startApplication(() => {})
 
 /** Opens the form's window, as a tap or a restart of the app does. */
 function open() {
@@ -28,26 +34,52 @@ function open() {
     const form = useKeptForm({ opinion: '', photos: [] as string[] })
     return { form, ...useSending(form) }
   }
+  const win = new AppWindow(place)
   let opened!: ReturnType<typeof setup>
   const page = defineComponent({ setup: () => ((opened = setup()), () => null) })
-  mount(page, { global: { provide: { [windowKey as symbol]: new AppWindow(place) } } })
-  return opened
+  mount(page, { global: { provide: { [windowKey as symbol]: win } } })
+  return { win, ...opened }
 }
 
-test('a decision that was refused is still in its form, and goes with the photos that are at the server already', async () => {
+beforeEach(() => {
+  localStorage.clear()
+  uploads.length = requests.length = 0
   setRecord('userInfo', { account: 'jly' } as UserRecord)
   setText('currentProId', 'P1')
+})
+
+test('a decision that was refused is still in its form, and goes with the photos that are at the server already', async () => {
   const { form, post } = open()
   Object.assign(form, { opinion: '同意', photos: ['photo/1.jpg'] })
   await nextTick()
   const decide = () => post('/rechange/zcheck.do', { desc: form.opinion }, form.photos)
 
+  answer = refuse
   expect((await decide()).ok).toBe(false)
   expect(open().form).toEqual({ opinion: '同意', photos: ['photo/1.jpg'] })
 
+  answer = accept
   expect((await decide()).ok).toBe(true)
   expect(uploads).toHaveLength(1)
   expect(requests).toMatchObject([{ desc: '同意' }, { desc: '同意', imgs: [expect.stringContaining('1.jpg')] }])
   // After a restart nobody finds a form that is done with.
   expect(open().form.opinion).toBe('')
+})
+
+test('a decision goes out once, for the project of its form, and whoever has left hears what became of it', async () => {
+  const { win, form, post } = open()
+  form.opinion = '同意'
+  await nextTick()
+  setText('currentProId', 'P2')
+  let reply = (_: Response) => {}
+  answer = () => new Promise(resolve => (reply = resolve))
+  const taps = [1, 2].map(() => post('/rechange/zcheck.do', { desc: form.opinion }).catch(() => 'left'))
+  await expect.poll(() => requests).toMatchObject([{ R_projectid: 'P1' }])
+  win.end()
+  reply(refuse())
+  expect(await Promise.all(taps)).toEqual(['left', 'left'])
+  await expect.poll(() => hostNews.value?.text).toBe('系统繁忙\n提交未成功，重新打开原表单即可继续')
+  expect(requests).toHaveLength(1)
+  setText('currentProId', 'P1')
+  expect(open().form.opinion).toBe('同意')
 })

@@ -8,15 +8,20 @@
 //
 // Decisions and posts go out at once or not at all: somebody else may have decided before a waiting one arrives. No pending
 // list knows of them; their form keeps everything and can be sent again.
+//
+// Everything goes out for the project in which the form was opened, and goes on when the form closes.
 
 import type { Recorded } from '@/contract/queues'
-import { removeKeys } from '@/platform/store'
-import type { RequestFields } from '../server/requestFields'
-import type { UploadOptions } from '../server/upload'
+import { frontWindow } from '@/platform/stack'
+import { failureText, lackOf, type Outcome } from '../server/outcome'
+import { sealEnvelope, type RequestFields } from '../server/requestFields'
+import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
+import { ownText } from '../texts/ownTexts'
+import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
-import { keptFormKey } from './formKeys'
+import { forgetKept, stateOf } from './keptForm'
 import { keepRows, type Queue, type QueueRow } from './queue'
-import type { Sending } from './submission'
+import { submitAll, type Sending } from './submission'
 
 type News = Recorded['news']
 
@@ -26,48 +31,65 @@ export type Sent = Exclude<Sending, { state: 'gone' }>
 /** @param form what `useKeptForm` gave */
 export function useSending(form: object) {
   const win = useWindow()
+  const from = sealEnvelope()
+  const state = stateOf(form)
+  let underWay: Promise<unknown> | undefined
+
+  /** A second tap gets the answer to the first. Once the user has left the form, the window below hears what came of it. */
+  function sendOnce<T>(send: () => Promise<T>): Promise<T> {
+    state.isSending = true
+    underWay ??= send().finally(() => {
+      underWay = undefined
+      state.isSending = false
+      if (win.isClosed) frontWindow()?.showAgain()
+    })
+    return win.whileOpen(underWay as Promise<T>)
+  }
+
+  /** Several rows, such as a report on several places; answers for each of them. */
+  async function submitRows<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News): Promise<Sent[]> {
+    const sendings = await sendOnce(() => submitAll(win, queue, rows, { form, from, news }))
+    return sendings.map(sending => (sending.state === 'gone' ? { state: 'accepted' } : sending))
+  }
 
   return {
+    submitAll: submitRows,
+
     /** @param news tells other windows once it is accepted */
     async submit<R extends QueueRow>(queue: Queue<R>, row: R, news?: News): Promise<Sent> {
-      return sentOf(await win.submit(queue, row, { form, news }))
-    },
-
-    /** The same for several rows, such as a report on several places; answers for each of them. */
-    async submitAll<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News): Promise<Sent[]> {
-      return (await win.submitAll(queue, rows, { form, news })).map(sentOf)
+      const [sent] = await submitRows(queue, [row], news)
+      return sent!
     },
 
     /** Lets rows wait until the user sends them from their list. */
     async save<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News): Promise<void> {
-      await win.whileOpen(keepRows(queue, rows, { news }))
-      forget(form)
+      await win.whileOpen(keepRows(queue, rows, { from, news }))
+      forgetKept(state.kept)
     },
 
     /**
      * Photos that went up with an earlier attempt don't go up again.
      * @param older by `post_multipart`, as the older pages send
      */
-    async post<T>(
+    post<T>(
       url: string,
       fields: RequestFields,
       photos: string[] = [],
       { older = false, ...options }: UploadOptions & { older?: boolean } = {},
-    ) {
-      const send = older ? 'post_multipart' : 'post_multipart2'
-      const sent = await win[send]<T>(url, fields, photos, { ...options, once: true })
-      if (sent.ok) forget(form)
-      return sent
+    ): Promise<UploadOutcome<T>> {
+      const send = older ? post_multipart : post_multipart2
+      return sendOnce(async () => {
+        const sent = await send<T>(win, url, fields, photos, { ...options, from, once: true })
+        if (sent.ok) forgetKept(state.kept)
+        else if (win.isClosed) tellLate(sent)
+        return sent
+      })
     },
   }
 }
 
-function sentOf(sending: Sending): Sent {
-  return sending.state === 'gone' ? { state: 'accepted' } : sending
-}
-
-/** After a reload it would come back, and be sent twice. */
-function forget(form: object): void {
-  const key = keptFormKey(form)
-  if (key) removeKeys(key)
+/** The form has closed, and has what was written when it opens again. */
+function tellLate(sent: Extract<Outcome<unknown>, { ok: false }>): void {
+  const reason = lackOf(sent).reason || failureText(sent.failure ?? {})
+  application.toast([reason, ownText('keptInForm')].join('\n'), { time: 4000 })
 }

@@ -15,7 +15,14 @@ export interface TransportFailure {
 
 /** The user has already been told of a failure; `reply` is there when the server answered with a refusal. */
 export type Outcome<T> =
-  { ok: true; reply: Reply<T> } | { ok: false; reply?: Reply<Partial<T>>; failure?: TransportFailure }
+  | { ok: true; reply: Reply<T> }
+  | {
+      ok: false
+      reply?: Reply<Partial<T>>
+      failure?: TransportFailure
+      /** It has never left the phone, and never will as it is: a photo is gone, a record is damaged. */
+      isUnsendable?: boolean
+    }
 
 /** Why something isn't where it was to be shown. */
 export interface Lack {
@@ -53,6 +60,12 @@ export type Told = Pick<PlatformWindow, 'isClosed' | 'toast' | 'closeToast'>
 export function refuse<T>(window: Told, reply: Reply<Partial<T>>): Outcome<T> {
   if (!isSilent(reply) && !window.isClosed) window.toast(reply.desc ?? '', { time: 4000 })
   return { ok: false, reply }
+}
+
+/** What the phone itself can't send: no server has anything to do with it. */
+export function unsendable(window: Told, desc: string): { ok: false; reply: Reply<object>; isUnsendable: true } {
+  if (!window.isClosed) window.toast(desc, { time: 4000 })
+  return { ok: false, reply: { result: '', desc }, isUnsendable: true }
 }
 
 /** The caller gets the failure first; then the user is told what kind it was. */

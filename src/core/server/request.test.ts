@@ -4,6 +4,7 @@ import { later } from '@/platform/later'
 import { setRecord, setText } from '@/platform/store'
 import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
+import { sealEnvelope } from './requestFields'
 
 startApplication(() => {})
 
@@ -64,7 +65,7 @@ test('what needs no login goes out again without the token of somebody who has l
   expect(await told()).toBe('验证码错误')
 })
 
-test('the envelope is added to a copy, and work of another project carries that project', async () => {
+test('the envelope is added to a copy; a sealed one keeps its project, and never goes out for somebody else', async () => {
   answer = () => Response.json({ result: '200' })
   setRecord('userInfo', { account: 'gcs', officeCode: 'OC', projectOfficeCode: 'POC' } as UserRecord)
   setText('token', 'T')
@@ -74,6 +75,12 @@ test('the envelope is added to a copy, and work of another project carries that 
   expect(sent).toEqual({ bugid: '7', officeCode: 'OC', projectOfficeCode: 'POC', R_projectid: 'P1', token: 'T' })
   expect(fields).toEqual({ bugid: '7' })
 
-  await ask(fields, { project: { projectId: 'P2', projectName: '', officeCode: 'OC2', projectOfficeCode: 'POC2' } })
+  const from = { ...sealEnvelope(), projectId: 'P2', officeCode: 'OC2', projectOfficeCode: 'POC2' }
+  await ask(fields, { from })
   expect(sent).toMatchObject({ officeCode: 'OC2', projectOfficeCode: 'POC2', R_projectid: 'P2' })
+
+  sent = {}
+  setRecord('userInfo', { account: 'sgy' } as UserRecord)
+  expect(await ask(fields, { from })).toEqual({ ok: false })
+  expect(sent).toEqual({})
 })

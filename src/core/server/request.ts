@@ -1,6 +1,7 @@
 // The request layer: every call to the API server goes through `post_default`, which screens reach as a method of
 // their window.
 
+import type { Envelope } from '@/contract/queues'
 import type { Reply } from '@/contract/records'
 import { postJson } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
@@ -9,7 +10,7 @@ import { getRecord, getText } from '@/platform/store'
 import { getString } from '../texts/language'
 import { renewLogin, type ExpiredLogin } from '../user/session'
 import { fail, failureRecord, isExpired, refuse, type Outcome, type Told } from './outcome'
-import { withProjectFields, requestHeaders, type RecordedProject, type RequestFields } from './requestFields'
+import { isSender, withProjectFields, requestHeaders, type RequestFields } from './requestFields'
 import { isTestEnvironment } from './settings'
 
 export interface RequestOptions {
@@ -17,7 +18,8 @@ export interface RequestOptions {
   noToast?: boolean
   /** Doesn't even tell of a failure: for what the user has not asked for. */
   quiet?: boolean
-  project?: RecordedProject
+  /** What was sealed at the tap; by itself a request goes out for the project that is current then. */
+  from?: Envelope
   /** Hears what came of it, for whoever shows what the caller has read. */
   heard?: (outcome: Outcome<unknown>) => void
   /** Sends the request in place of the page itself: a worker, where the reply is a big one. */
@@ -29,11 +31,12 @@ const patientAddresses = /hxZip\.do/
 const patience = 300_000
 
 /**
- * When an operation has refused a new login, too. Its answer isn't about the login then, and yet another one would make
- * open pages ask for everything again, this operation included.
+ * The new login that an operation has refused, too. Its answer isn't about the login then, and yet another one would make
+ * open pages ask for everything again at once, this operation included.
  */
-const refusedNewLogin = new Map<string, number>()
+const refusedNewLogin = new Map<string, { token: string; time: number }>()
 const minute = 60_000
+const moment = 5000
 
 const nobody: Told = { isClosed: true, toast: () => {}, closeToast: () => {} }
 
@@ -57,17 +60,23 @@ async function ask<T>(
   const window = options.quiet ? nobody : asking
   const first = await sendOnce<T>(window, url, param, options)
   if (!first.expired) return first.outcome
-  if (Date.now() - (refusedNewLogin.get(url) ?? -Infinity) < minute) return refuse(window, first.reply)
   const { account, token } = first.login
+  if (hasJustRefused(url, token)) return refuse(window, first.reply)
   // Nobody is logged in: what needs no login has stumbled over the token of the phone's last user.
   const isOpen = !account && token !== ''
-  if (!isOpen && !(await renewLogin(first.login)))
-    // Nobody was logged in who could be told anything else.
-    return account ? { ok: false, reply: first.reply } : refuse(window, first.reply)
+  const renewal = isOpen ? 'renewed' : await renewLogin(first.login)
+  if (renewal === 'unanswered') return { ok: false, failure: {} }
+  // Nobody was logged in who could be told anything else.
+  if (renewal === 'ended') return account ? { ok: false, reply: first.reply } : refuse(window, first.reply)
   const second = await sendOnce<T>(window, url, param, options, isOpen ? '' : getText('token'))
   if (!second.expired) return second.outcome
-  if (!isOpen) refusedNewLogin.set(url, Date.now())
+  if (!isOpen) refusedNewLogin.set(url, { token: second.login.token, time: Date.now() })
   return refuse(window, second.reply)
+}
+
+function hasJustRefused(url: string, token: string): boolean {
+  const refused = refusedNewLogin.get(url)
+  return refused !== undefined && Date.now() - refused.time < (refused.token === token ? minute : moment)
 }
 
 type Sent<T> =
@@ -77,12 +86,16 @@ async function sendOnce<T>(
   window: Told,
   url: string,
   param: RequestFields,
-  { noToast, project, post = postJson }: RequestOptions,
+  { noToast, from, post = postJson }: RequestOptions,
   token = getText('token'),
 ): Promise<Sent<T>> {
+  if (from && !isSender(from)) {
+    window.closeToast()
+    return { expired: false, outcome: { ok: false } }
+  }
   if (!noToast && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
   const login = { account: getRecord('userInfo')?.account, token }
-  const body = { ...withProjectFields(param, project), token: login.token || undefined }
+  const body = { ...withProjectFields(param, from), token: login.token || undefined }
   const answer = await post(url, {
     headers: requestHeaders(),
     body,

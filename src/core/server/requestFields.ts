@@ -1,27 +1,40 @@
 // What every request carries, beside its own fields.
 
+import type { Envelope } from '@/contract/queues'
 import { getRecord, getText } from '@/platform/store'
+import { isSame } from '../values/values'
 import { buildStamp, version } from './settings'
 
 export type RequestFields = Record<string, unknown>
 
-/** The project that a piece of work was recorded in, where it isn't the current one. */
-export interface RecordedProject {
-  projectId: string
-  projectName: string
-  /** The office codes that the user record would hold after a switch to the project. */
-  officeCode?: string
-  projectOfficeCode?: string
+/**
+ * In whose name, and for which project, something goes out that begins now. Whatever the user does next, only this is read
+ * until the answer is there.
+ */
+export function sealEnvelope(): Envelope {
+  const { account = '', isKeldo, userName, roleName, officeCode, projectOfficeCode } = getRecord('userInfo') ?? {}
+  return {
+    account,
+    person: isSame(isKeldo, 1) ? account : `${userName ?? account}${roleName ? `(${roleName})` : ''}`,
+    projectId: getText('currentProId'),
+    projectName: getText('currentProName'),
+    officeCode,
+    projectOfficeCode,
+  }
+}
+
+/** Whether its person is still the one who is logged in: nothing goes out in the name of somebody else. */
+export function isSender({ account }: Envelope): boolean {
+  return account === (getRecord('userInfo')?.account ?? '')
 }
 
 /** A copy of the record with the office codes and the project that every request carries; also known as `get_param`. */
-export function withProjectFields(param: RequestFields, project?: RecordedProject): RequestFields {
-  const user = getRecord('userInfo')
+export function withProjectFields(param: RequestFields, from?: Envelope): RequestFields {
+  const codes = from ?? getRecord('userInfo')
   return {
     ...param,
-    ...(user && { officeCode: user.officeCode, projectOfficeCode: user.projectOfficeCode }),
-    ...(project && { officeCode: project.officeCode, projectOfficeCode: project.projectOfficeCode }),
-    R_projectid: (project?.projectId ?? getText('currentProId')) || undefined,
+    ...(codes && { officeCode: codes.officeCode, projectOfficeCode: codes.projectOfficeCode }),
+    R_projectid: (from?.projectId ?? getText('currentProId')) || undefined,
   }
 }
 

@@ -5,27 +5,28 @@
 //
 // A form whose content must not get lost uses `submission.ts` instead, which sends through here.
 
+import type { Envelope } from '@/contract/queues'
 import type { Reply } from '@/contract/records'
 import type { StoredPhoto, UploadReply } from '@/contract/uploads'
 import { readFile } from '@/platform/files'
 import { send } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { getRecord, getText } from '@/platform/store'
+import { getText } from '@/platform/store'
 import { formatDate } from '../texts/dates'
 import { getString } from '../texts/language'
 import { File_upload_URL, newPlanTaskManySave_URL } from './endpoints'
 import { ownText } from '../texts/ownTexts'
-import { fail, failureRecord, refuse, type Outcome } from './outcome'
+import { fail, failureRecord, refuse, unsendable, type Outcome } from './outcome'
 import { post_default, type RequestOptions } from './request'
-import type { RequestFields } from './requestFields'
+import { isSender, sealEnvelope, type RequestFields } from './requestFields'
 import { signingKey, version } from './settings'
 import { signKey, type UploadFields } from './uploadSignature'
 import { addWatermark, type WatermarkTexts } from './uploadWatermark'
 import { isSame } from '../values/values'
 
-export interface SendOptions extends Pick<RequestOptions, 'noToast' | 'project'> {
-  /** Is waited for when the photos are stored, right before the request goes out. */
-  goesOut?: (photos: StoredPhoto[]) => Promise<void>
+export interface SendOptions extends Pick<RequestOptions, 'noToast' | 'from'> {
+  /** Is waited for when the photos are stored, right before the request goes out; it stays here when this answers false. */
+  goesOut?: (photos: StoredPhoto[]) => Promise<unknown>
   /** Sends no request after the upload; `photos` of the outcome has the addresses. */
   justUpload?: boolean
 }
@@ -54,14 +55,14 @@ export async function post_multipart2<T>(
   url: string,
   param: RequestFields,
   files: string[],
-  { noToast, project, goesOut, justUpload, once, markedFor, ...photoOptions }: UploadOptions = {},
+  { noToast, from, goesOut, justUpload, once, markedFor, ...photoOptions }: UploadOptions = {},
 ): Promise<UploadOutcome<T>> {
   const { withSize = 'false', nodeName = '', position = '', noWatermark } = photoOptions
   const fields = { withSize, nodeName, position: position.slice(-20), ...(noWatermark && { noWatermark: 1 }) }
   const names = noWatermark ? undefined : newNames(files)
   const photos = { files, fields, names, purpose: once ? url : undefined, markedFor }
   const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
-  return sendAll(window, url, body, photos, { noToast, project, goesOut, justUpload })
+  return sendAll(window, url, body, photos, { noToast, from, goesOut, justUpload })
 }
 
 /** The older form: the file server names the pictures, and their watermark has four lines of the usual size. */
@@ -96,20 +97,19 @@ async function sendAll<T>(
   url: string,
   param: RequestFields,
   photos: Photos,
-  { goesOut, justUpload, ...options }: SendOptions,
+  { goesOut, justUpload, noToast, from = sealEnvelope() }: SendOptions,
 ): Promise<UploadOutcome<T>> {
-  const sender = getRecord('userInfo')?.account
+  const options = { noToast, from }
+  if (!isSender(from)) return { ok: false }
   const uploaded = photos.files.length > 0 ? await upload<T>(window, photos, options) : undefined
   if (uploaded?.ok === false) return uploaded
   if (justUpload) return uploaded ?? { ok: true, reply: { result: '200' } as Reply<T>, photos: [] }
   // Until the request shows its own.
   if (!options.noToast && !window.isClosed)
     window.toast(getString(uploaded ? 'ID_Data_submission' : 'ID_NETWORK_REQUEST'), { time: 0, busy: true })
-  await goesOut?.(uploaded?.photos ?? [])
-  // The request would go out in the name of whoever has logged in meanwhile.
-  if (getRecord('userInfo')?.account !== sender) {
+  if ((await goesOut?.(uploaded?.photos ?? [])) === false) {
     window.closeToast()
-    return { ok: false }
+    return refuse(window, refusal(ownText('databaseFailed')))
   }
   if (!uploaded) return post_default(window, url, param, options)
   const addresses = url === newPlanTaskManySave_URL ? 'fileUrls' : 'imgs'
@@ -117,11 +117,13 @@ async function sendAll<T>(
   return { ...(await post_default<T>(window, url, body, options)), photos: uploaded.photos }
 }
 
-async function upload<T>(window: PlatformWindow, photos: Photos, options: RequestOptions): Promise<UploadOutcome<T>> {
+type Sealed = Pick<RequestOptions, 'noToast'> & { from: Envelope }
+
+async function upload<T>(window: PlatformWindow, photos: Photos, options: Sealed): Promise<UploadOutcome<T>> {
   const stored = await (photos.purpose === undefined ? store : storeOnce)(window, photos, options)
   if ('ok' in stored) return stored as UploadOutcome<T>
   const { fields, markedFor } = photos
-  const texts = watermarkTexts(fields, markedFor ?? options.project?.projectName)
+  const texts = watermarkTexts(fields, options.from, markedFor)
   const marked = fields.noWatermark ? stored.photos : addWatermark(stored.photos, texts, stored.widths)
   return { ok: true, reply: { result: '200' } as Reply<T>, photos: marked }
 }
@@ -132,7 +134,7 @@ async function upload<T>(window: PlatformWindow, photos: Photos, options: Reques
  */
 const storedBefore = new Map<string, StoredPhotos>()
 
-async function storeOnce(window: PlatformWindow, photos: Photos, options: RequestOptions) {
+async function storeOnce(window: PlatformWindow, photos: Photos, options: Sealed) {
   const { files, names, purpose } = photos
   const keyOf = (file: string) => `${purpose} ${file}`
   const isNew = (_: string, index: number) => !storedBefore.has(keyOf(files[index]!))
@@ -151,11 +153,11 @@ async function storeOnce(window: PlatformWindow, photos: Photos, options: Reques
 async function store(
   window: PlatformWindow,
   { files, fields, names }: Photos,
-  { noToast }: RequestOptions,
+  { noToast }: Sealed,
 ): Promise<StoredPhotos | Outcome<unknown>> {
   if (!noToast && !window.isClosed) window.toast('图片上传中...', { time: 0, busy: true })
   const pictures = await Promise.all(files.map(file => readFile(file).catch(() => undefined)))
-  if (!pictures.every(picture => picture !== undefined)) return refuse(window, refusal(ownText('photoMissing')))
+  if (!pictures.every(picture => picture !== undefined)) return unsendable(window, ownText('photoMissing'))
 
   const widths = measure(pictures, names)
   const answer = await send(
@@ -209,11 +211,10 @@ async function measure(pictures: Blob[], names: string[] = []): Promise<Map<stri
   return widths
 }
 
-function watermarkTexts({ position, nodeName }: UploadFields, project = getText('currentProName')): WatermarkTexts {
-  const user = getRecord('userInfo')
+function watermarkTexts({ position, nodeName }: UploadFields, from: Envelope, markedFor?: string): WatermarkTexts {
   return {
-    project,
-    user: isSame(user?.isKeldo, 1) ? user!.account : `${user?.userName}(${user?.roleName})`,
+    project: markedFor ?? from.projectName,
+    user: from.person,
     position: String(position ?? ''),
     nodeName: String(nodeName ?? ''),
   }

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { fillStore } from '@/platform/fullStore'
 import { later } from '@/platform/later'
 import { addPages } from '@/platform/pages'
 import { findWindow, stack } from '@/platform/stack'
-import { changeRecord, getRecord, getText, setText } from '@/platform/store'
+import { changeRecord, getRecord, getText, setRecord, setText } from '@/platform/store'
 import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 import { endSession, firstWindow, loginAuto } from './session'
@@ -81,9 +82,9 @@ test('a refused re-login ends the session: the requests fail, and nothing of the
   expect(getText('lastUserName')).toBe('gcs')
 })
 
-test('a re-login without an answer fails the requests and leaves the user logged in', async () => {
+test('a re-login without an answer is a failure of the network and leaves the user logged in', async () => {
   answerLogin = () => Promise.reject(new Error('no network'))
-  expect((await ask('one')).ok).toBe(false)
+  expect(await ask('one')).toEqual({ ok: false, failure: {} })
   await settled()
   expect(getRecord('userInfo')?.account).toBe('gcs')
   expect(findWindow('login')).toBeUndefined()
@@ -105,6 +106,15 @@ test('a login by hand overtakes the silent one, and nobody sends what another pe
   expect(getRecord('userInfo')?.account).toBe('sgy')
   expect(getText('token')).toBe('new-sgy')
   expect(arrived).toEqual(['one old', 'login gcs', 'login sgy'])
+})
+
+test('a silent re-login that comes after somebody else has logged in, in another tab, changes nothing', async () => {
+  answerLogin = account => {
+    setRecord('userInfo', { ...person, account: 'sgy' } as UserRecord)
+    return letIn(account)
+  }
+  expect((await ask('one')).ok).toBe(false)
+  expect([getRecord('userInfo')?.account, getText('token')]).toEqual(['sgy', 'old'])
 })
 
 test('a silent re-login leaves the user the project and the password that they have changed to', async () => {
@@ -134,6 +144,17 @@ test('operations that refuse every login keep no page asking that begins anew af
   })
   stop()
   expect(arrived.filter(path => path.startsWith('login')).length).toBeLessThan(4)
+})
+
+test('whoever comes back after a mistyped password goes on with the role and the codes of their project', async () => {
+  const inProject = { roleCode: 'JLY', roleName: '监理员', officeCode: 'OC7', projectOfficeCode: 'POC7' }
+  setRecord('projectList', [{ projectId: 'P7', ...inProject } as ProjectRecord])
+  setText('currentProId', 'P7')
+  answerLogin = () => ({ result: '500', desc: '密码错误' })
+  await loginAuto(application, 'gcs', 'mistyped')
+  answerLogin = letIn
+  expect((await loginAuto(application, 'gcs', 'cipher')).user).toMatchObject(inProject)
+  expect(getText('currentRoleCode')).toBe('JLY')
 })
 
 test('whoever comes back goes on in the role of the last project; somebody else starts with their own', async () => {

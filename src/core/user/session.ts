@@ -7,6 +7,7 @@ import { postJson } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { applicationWindow, stack } from '@/platform/stack'
 import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
+import { currentProject } from '../projects/projects'
 import { userLoginBtn_URL } from '../server/endpoints'
 import { failureRecord, failureText, type Outcome } from '../server/outcome'
 import { withProjectFields, requestHeaders } from '../server/requestFields'
@@ -21,7 +22,10 @@ interface LoginReply {
 type LoginOutcome = Outcome<LoginReply> & { user?: UserRecord }
 
 /** The silent re-login that is under way; the whole app has one at a time. */
-let renewal: { done: Promise<boolean>; give_up: () => void } | undefined
+let running: { done: Promise<Renewal>; giveUp: () => void } | undefined
+
+/** Without an answer the user stays logged in, and whoever waits for it has met a failure of the network. */
+export type Renewal = 'renewed' | 'ended' | 'unanswered'
 
 /**
  * Login by hand. A silent re-login that still runs counts for nothing from now on.
@@ -50,51 +54,51 @@ export interface ExpiredLogin {
 }
 
 /**
- * Logs in again with the stored account, for a request whose login has expired. Answers whether the request can be sent
- * again; all requests that wait for one re-login go on in the order in which they came.
+ * Logs in again with the stored account, for a request whose login has expired. The request can be sent again once the
+ * login is renewed; all requests that wait for one re-login go on in the order in which they came.
  */
-export function renewLogin({ account, token }: ExpiredLogin): Promise<boolean> {
+export function renewLogin({ account, token }: ExpiredLogin): Promise<Renewal> {
   const user = getRecord('userInfo')
   // Whoever sent it has left the phone, and nobody else sends it in their name.
-  if (account && user?.account !== account) return Promise.resolve(false)
+  if (account && user?.account !== account) return Promise.resolve('ended')
   // Another request's re-login has already brought a new token.
-  if (!renewal && user && getText('token') !== token) return Promise.resolve(true)
-  if (!renewal) {
+  if (!running && user && getText('token') !== token) return Promise.resolve('renewed')
+  if (!running) {
     const abort = new AbortController()
-    const stopped = new Promise<boolean>(resolve => abort.signal.addEventListener('abort', () => resolve(false)))
+    const stopped = new Promise<Renewal>(resolve => abort.signal.addEventListener('abort', () => resolve('ended')))
     const done = Promise.race([renew(abort.signal), stopped])
-    const mine = { done, give_up: () => abort.abort() }
-    renewal = mine
-    void done.finally(() => renewal === mine && (renewal = undefined))
+    const mine = { done, giveUp: () => abort.abort() }
+    running = mine
+    void done.finally(() => running === mine && (running = undefined))
   }
-  return renewal.done
+  return running.done
 }
 
-async function renew(signal: AbortSignal): Promise<boolean> {
+async function renew(signal: AbortSignal): Promise<Renewal> {
   const user = getRecord('userInfo')
   if (!user?.password) {
     publish('openNewWinOnRootPage', 'login')
-    return false
+    return 'ended'
   }
   const outcome = await sendLogin(user.account, user.password, signal)
-  if (signal.aborted) return false
+  const now = getRecord('userInfo')
+  // Somebody else may have logged in meanwhile, in another tab too.
+  if (signal.aborted || now?.account !== user.account) return 'ended'
   if (outcome.ok) {
-    // The user may have gone on to another project, or changed the password meanwhile.
-    const now = getRecord('userInfo')
-    storeLogin(outcome.reply, now?.password ?? user.password, now)
-    return true
+    // The user may have gone on to another project, or changed the password.
+    storeLogin(outcome.reply, now.password ?? user.password, now)
+    return 'renewed'
   }
   tellFailure(applicationWindow(), outcome)
-  if (outcome.reply) {
-    endSession()
-    forgetUser()
-  }
-  return false
+  if (!outcome.reply) return 'unanswered'
+  endSession()
+  forgetUser()
+  return 'ended'
 }
 
 function stopRenewal(): void {
-  renewal?.give_up()
-  renewal = undefined
+  running?.giveUp()
+  running = undefined
 }
 
 /**
@@ -107,6 +111,16 @@ export function endSession(): void {
   setTodoCount(0)
   publish('openNewWinOnRootPage', 'login')
   closeAllBut('login')
+}
+
+/** Another tab may end the session, or begin that of somebody else: nothing in this one is theirs. */
+export function followOtherTabs(): void {
+  const accountIn = (user: string | null) => (JSON.parse(user ?? 'null') as UserRecord | null)?.account
+  addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if (key !== 'userInfo' || accountIn(oldValue) === accountIn(newValue)) return
+    history.replaceState(history.state, '', '#/')
+    location.reload()
+  })
 }
 
 /** For the end of a session, and for a login over one that still runs. */
@@ -159,7 +173,8 @@ function tellFailure(
 function storeLogin({ personData, token }: LoginReply, password: string, former?: UserRecord): UserRecord {
   if (!former) noteLastUser()
   const user: UserRecord = { ...personData, password, token, ...(former ? projectRole(former) : lastRole(personData)) }
-  removeKeys('projectRoleList')
+  // Messages find their project by it, and after a silent re-login nobody asks for it again.
+  if (!former) removeKeys('projectRoleList')
   setText('token', token)
   setRecord('userInfo', user)
   setRecord('momentSelect_tj', [...everyPostType])
@@ -174,12 +189,26 @@ function projectRole({ roleCode, roleName, officeCode, projectOfficeCode }: User
   return { roleCode, roleName, officeCode, projectOfficeCode }
 }
 
-/** Whoever comes back after a log-out goes on in the role of the last project; anybody else starts with their own. */
+/** Whoever comes back goes on in their last project, with their role there; anybody else starts with their own. */
 function lastRole({ account }: UserRecord): Partial<UserRecord> {
+  if (getText('lastUserName') !== account) {
+    removeKeys('currentRoleCode', 'currentRoleName')
+    return {}
+  }
+  const project = currentProject()
+  // A password that was mistyped has taken the role away.
+  if (!isDefine(getText('currentRoleCode')) && isDefine(project?.roleCode) && isDefine(project.roleName)) {
+    setText('currentRoleCode', project.roleCode)
+    setText('currentRoleName', project.roleName)
+  }
   const [roleCode, roleName] = [getText('currentRoleCode'), getText('currentRoleName')]
-  if (getText('lastUserName') === account) return isDefine(roleCode) && isDefine(roleName) ? { roleCode, roleName } : {}
-  removeKeys('currentRoleCode', 'currentRoleName')
-  return {}
+  return {
+    ...(isDefine(roleCode) && isDefine(roleName) && { roleCode, roleName }),
+    ...(isDefine(project?.officeCode) && {
+      officeCode: project.officeCode,
+      projectOfficeCode: project.projectOfficeCode,
+    }),
+  }
 }
 
 /** Managers of Keldo start with their work bench, everybody else with what waits for them. */
