@@ -41,8 +41,8 @@ export interface Message {
   projects: ChosenProject[]
   /** The sub-type, where the window offers several. */
   classType?: string
-  /** It went out, and no answer came. */
-  unanswered?: UnansweredRequest
+  /** It went out like this, and no answer came. */
+  unanswered?: UnansweredRequest & { message: string }
 }
 
 /**
@@ -82,18 +82,22 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
       is_keldo: isKeldo,
       ...fields,
     }
-    const before = form.unanswered
+    // What has changed since is another message.
+    const text = JSON.stringify([message, photos])
+    const before = form.unanswered?.message === text ? form.unanswered : undefined
     if (before && (await hasArrived(before, message.content))) return true
     const sent = await post(NoticeMessage_add_URL, message, photos, {
       markedFor: shortRange(projectNames()),
-      goesOut: async stored => void (form.unanswered = unansweredWith(stored, before)),
+      goesOut: async stored => {
+        form.unanswered = { ...unansweredWith(stored, before), message: text }
+      },
     })
     // A refused one didn't arrive.
     if (!sent.ok && !sent.failure) form.unanswered = before
     return sent.ok
   }
 
-  /** Among the latest posts of the user, with everything as it is now: what was changed since is another message. */
+  /** Among the latest posts of the user. */
   async function hasArrived(unanswered: UnansweredRequest, content: unknown): Promise<boolean> {
     win.toastText('ID_LOADING_IN')
     const look = lookFor(unanswered, win)

@@ -82,8 +82,35 @@ test('the tile for the next photo goes with the last one that fits', async () =>
   win.choose = async choices => void choices[1]!.run!()
   await field.find('.empty').trigger('click')
   await settled()
-  expect(album).toHaveBeenCalledWith(1, { limit: 3, allOrNone: false })
+  expect(album).toHaveBeenCalledWith(1, expect.objectContaining({ limit: 3, allOrNone: false }))
   expect([photos(), field.find('.empty').exists()]).toEqual([['a', 'b', 'c'], false])
+})
+
+test('photos that take a moment join what stands there by then, and the form waits for them', async () => {
+  const { win, field, photos } = openForm(['a'])
+  const arrivals: ((photos: string[]) => void)[] = []
+  win.album = async (_, options) => {
+    options?.reads?.(1)
+    return new Promise(resolve => arrivals.push(resolve))
+  }
+  win.choose = async choices => void choices[1]!.run!()
+  for (let choice = 0; choice < 2; choice++) await field.find('.empty').trigger('click')
+  await settled()
+  expect(field.findAll('.coming')).toHaveLength(2)
+  let isReady = false
+  void win.hasWhatItNeeds().then(() => (isReady = true))
+
+  await field.find('.full').trigger('click')
+  arrivals[1]!(['c'])
+  await settled()
+  const preview = findWindow('releasePicture')!
+  preview.publish('messageSend_refresh', '[]')
+  preview.close()
+  await settled()
+  expect([photos(), isReady]).toEqual([['c'], false])
+  arrivals[0]!(['b'])
+  await settled()
+  expect([photos(), isReady, field.findAll('.coming')]).toEqual([['c', 'b'], true, []])
 })
 
 test.each([

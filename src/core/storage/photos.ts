@@ -16,6 +16,8 @@ export interface AlbumOptions {
   limit?: number
   /** Takes none of too many pictures, in place of the first ones. */
   allOrNone?: boolean
+  /** So many photos are being read: a phone takes a moment for each. */
+  reads?: (count: number) => void
 }
 
 export interface PhotoOptions extends AlbumOptions {
@@ -33,19 +35,25 @@ export function isLocalPhoto(address: string): boolean {
   return address.startsWith(folder)
 }
 
-export async function takePhoto(window: PlatformWindow): Promise<string | undefined> {
+export async function takePhoto(
+  window: PlatformWindow,
+  { reads }: Pick<AlbumOptions, 'reads'> = {},
+): Promise<string | undefined> {
   const [picture] = await choosePictures({ camera: true })
-  return picture && keepPicture(window, picture)
+  if (!picture) return undefined
+  reads?.(1)
+  return keepPicture(window, picture)
 }
 
 export async function choosePhotos(
   window: PlatformWindow,
   max: number,
-  { limit = max, allOrNone = false }: AlbumOptions = {},
+  { limit = max, allOrNone = false, reads }: AlbumOptions = {},
 ): Promise<string[]> {
   const chosen = await choosePictures({ several: max > 1 })
   const photos: string[] = []
   if (chosen.length <= max || !allOrNone) {
+    reads?.(Math.min(chosen.length, max))
     const stopWaiting = tellWhenSlow(window)
     for (const picture of chosen.slice(0, max)) photos.push((await keepPicture(window, picture)) ?? '')
     stopWaiting()

@@ -28,6 +28,18 @@ import { isDefine } from '../values/values'
  * window has closed, whatever it awaits rejects with `WindowClosed`.
  */
 export class AppWindow extends PlatformWindow {
+  private readonly coming = new Set<Promise<unknown>>()
+
+  /** A form in this window holds what is still on its way: it isn't sent or saved before that is there, or has failed. */
+  needs(work: Promise<unknown>): void {
+    this.coming.add(work)
+    void Promise.allSettled([work]).then(() => this.coming.delete(work))
+  }
+
+  async hasWhatItNeeds(): Promise<void> {
+    while (this.coming.size > 0) await this.whileOpen(Promise.allSettled(this.coming))
+  }
+
   /**
    * Asks the API server. The user is told of a failure before this answers, so a caller only has to stop:
    *
@@ -95,7 +107,7 @@ export class AppWindow extends PlatformWindow {
    */
   async getPhotos(max = 1, { cameraOnly, ...options }: PhotoOptions = {}): Promise<NewPhotos> {
     let coming: Promise<NewPhotos> | undefined
-    const takeOne = async () => ({ taken: true, photos: [(await this.camera()) ?? ''].filter(Boolean) })
+    const takeOne = async () => ({ taken: true, photos: [(await this.camera(options)) ?? ''].filter(Boolean) })
     const chooseSome = async () => ({ taken: false, photos: await this.album(max, options) })
     const camera = { text: getString('ID_TAKING_PICTURES'), run: () => (coming = takeOne()) }
     const album = { text: getString('ID_ALBUM'), run: () => (coming = chooseSome()) }
@@ -107,8 +119,8 @@ export class AppWindow extends PlatformWindow {
    * Takes a photo and gives its path in the app's own files; nothing when the user cancels. Phones open the camera and
    * the album straight from a tap only, so this is the first call of the tap's handler, with nothing awaited before it.
    */
-  camera(): Promise<string | undefined> {
-    return this.whileOpen(takePhoto(this))
+  camera(options?: Pick<AlbumOptions, 'reads'>): Promise<string | undefined> {
+    return this.whileOpen(takePhoto(this, options))
   }
 
   /** Lets the user choose up to so many pictures and gives the paths of the copies. Called like `camera`. */
