@@ -28,7 +28,7 @@ export interface Recorded extends Envelope {
 }
 
 export interface UnansweredRequest {
-  /** When it first went out, by the server's clock and written as the server does; empty where that clock wasn't known. */
+  /** When it first went out, by the server's clock and written as the server does. */
   since: string
   /** What the photos are called on the file server: those of each try. */
   photos: string[]

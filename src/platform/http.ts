@@ -23,11 +23,11 @@ export type HttpAnswer = { data: unknown } | { failure: HttpFailure }
 const defaultSilence = 60_000
 
 /** How many milliseconds the server's clock is ahead of the phone's, by its last answer. */
-let ahead: number | undefined
+let ahead = 0
 
-/** The moment by the server's clock, once it has told it: that of a phone may stand anywhere. */
-export function serverNow(): number | undefined {
-  return ahead === undefined ? undefined : Date.now() + ahead
+/** The moment by the server's clock: that of a phone may stand anywhere. */
+export function serverNow(): number {
+  return Date.now() + ahead
 }
 
 /** POSTs a record as JSON. Always answers, never throws. */

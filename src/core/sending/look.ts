@@ -23,8 +23,8 @@ export interface Look {
   /** The reply, unless the server refuses or doesn't answer. */
   ask: <T>(url: string, param: RequestFields) => Promise<Reply<T> | undefined>
   /**
-   * Whether a time that the server has written lies between the request and now. Nobody can tell where the server's clock
-   * wasn't known when it went out, or where the phone stands in another time zone.
+   * Whether a time that the server has written lies between the request and now. One that is still to come shows that the
+   * clocks stand in different zones, or that the server hasn't told its own: then nobody can tell.
    */
   isSince: (time?: string) => boolean
   /** When the request first went out, as the server writes it. */
@@ -73,7 +73,7 @@ export function lookFor(
       return undefined
     },
     since,
-    isSince: (time = '') => since !== '' && time >= since && time <= serverTime(tolerance),
+    isSince: (time = '') => time >= since && time <= serverTime(tolerance),
     hasPhotos: addresses => addresses.some(address => photos.includes(nameOf(address))),
     sentPhotos: photos.length > 0,
     isMine: account => isSame(account, getRecord('userInfo')?.account),
@@ -90,13 +90,9 @@ export function unansweredWith(photos: StoredPhoto[], before?: UnansweredRequest
 /** The servers behind one address needn't agree on the second. */
 const tolerance = 5000
 
-/**
- * As the server writes it; empty as long as its clock isn't known.
- * @param later milliseconds from now
- */
+/** @param later milliseconds from now */
 export function serverTime(later: number): string {
-  const now = serverNow()
-  return now === undefined ? '' : formatDate(now + later, 'yyyy-MM-dd HH:mm:ss')
+  return formatDate(serverNow() + later, 'yyyy-MM-dd HH:mm:ss')
 }
 
 /** Processing parameters follow the address of a picture, and another server may give it out. */

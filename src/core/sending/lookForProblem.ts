@@ -91,7 +91,7 @@ async function isKnownByWords(problem: BugDetail, request: RequestFields, look: 
   if ((askdate && askdate !== request.askdate) || (fixpersonid && fixpersonid !== request.fixpersonid)) return false
   const sql = `SELECT time FROM ${sentWords} WHERE words = ?`
   const sent = await SQLite_selSql<{ time: string }>(sql, [wordsOf(request)])
-  return !sent.some(({ time }) => !time || time >= look.since)
+  return !sent.some(({ time }) => time >= look.since)
 }
 
 /** Only a digest: others may use the phone later. */

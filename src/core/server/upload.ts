@@ -61,7 +61,8 @@ export async function post_multipart2<T>(
   const fields = { withSize, nodeName, position: position.slice(-20), ...(noWatermark && { noWatermark: 1 }) }
   const names = noWatermark ? undefined : newNames(files)
   const photos = { files, fields, names, purpose: once ? url : undefined, markedFor }
-  const body = { ...param, ...photoOptions, ...(noWatermark && { noWatermark: 1 }) }
+  const asked = { ...photoOptions, ...(files.length > 0 && { withSize }), ...(noWatermark && { noWatermark: 1 }) }
+  const body = { ...param, ...asked }
   return sendAll(window, url, body, photos, { noToast, from, goesOut, justUpload })
 }
 
@@ -113,7 +114,7 @@ async function sendAll<T>(
   }
   if (!uploaded) return post_default(window, url, param, options)
   const addresses = url === newPlanTaskManySave_URL ? 'fileUrls' : 'imgs'
-  const body = { ...param, withSize: photos.fields.withSize, [addresses]: uploaded.photos }
+  const body = { ...param, [addresses]: uploaded.photos }
   return { ...(await post_default<T>(window, url, body, options)), photos: uploaded.photos }
 }
 
