@@ -175,6 +175,36 @@ test('a draft goes on with its own place and marks, whatever was chosen since', 
   expect(request!.body.pointphoto).toMatch(/^data:image/)
 })
 
+test('a waiting problem of another project opens there, also after a reload, and the user’s own comes back with its end', async ({
+  phone,
+  server,
+}) => {
+  const stored = { ...lastProblem, guideShowFlag: 'true' }
+  const gcs = await phone('gcs', { stored, projects: ['云栖花园', '临港物流园'] })
+  await gcs.open('createIssueIndex')
+  await gcs.tap('整改限期')
+  await gcs.tap('确定')
+  await gcs.tap('保存草稿')
+  await gcs.tap('不了')
+  await gcs.open('myProjectList')
+  await gcs.front.locator('.project', { hasText: '临港物流园' }).locator('.name').tap()
+  await gcs.page.waitForFunction(() => localStorage.getItem('currentProId') === 'P002')
+
+  await gcs.open('waitList')
+  await gcs.front.locator('.waiting').tap()
+  await gcs.stands('createIssue')
+  expect(await gcs.stored('currentProId')).toBe('P001')
+  await gcs.front.locator('textarea').fill('空鼓')
+  await gcs.reload()
+  await expect(gcs.front.locator('textarea')).toHaveValue('空鼓')
+  await gcs.tap(/^提交$/)
+  await gcs.tap('不了')
+  await expect(gcs.window('createIssue')).toHaveCount(0)
+  expect(await gcs.stored('currentProId')).toBe('P002')
+  const { body } = server.arrived.find(({ path }) => path === 'newBugs/bugCreate')!
+  expect(body).toMatchObject({ bugdesc: '空鼓', projectid: 'P001', R_projectid: 'P001' })
+})
+
 async function choosePlace(phone: Phone, room: string): Promise<void> {
   await phone.tap('问题位置')
   for (const name of ['1#楼', '一单元', room]) await phone.tap(name)
