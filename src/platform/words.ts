@@ -20,7 +20,8 @@ function wordsOf(text: string): string[] {
   const words: string[] = []
   for (const { segment } of segmenter.segment(text)) {
     const before = words.at(-1)
-    const joins = before?.length === 1 || (segment.length === 1 && !beginsWord.test(segment))
+    const isInDate = /\d-$/.test(before ?? '') && /^\d/.test(segment)
+    const joins = before?.length === 1 || isInDate || (segment.length === 1 && !beginsWord.test(segment))
     if (before && joins) words[words.length - 1] += segment
     else words.push(segment)
   }
