@@ -4,12 +4,13 @@ import { asSent, readReply, sentLength } from './http'
 test.each([
   ['{"list":[null,{"id":1},{}]}', { list: [{ id: 1 }] }],
   ['{"data":[ null ]}', { data: [] }],
-  [
-    '{"months":[1,null,3],"floors":[[],[{"id":1}]],"none":null}',
-    { months: [1, null, 3], floors: [[], [{ id: 1 }]], none: null },
-  ],
-])('lists of records in a reply have no empty ones: %s', (text, read) => {
-  expect(readReply(text)).toEqual(read)
+  ['{"months":[1,null,3],"floors":[[],[{"id":1}]]}', { months: [1, null, 3], floors: [[], [{ id: 1 }]] }],
+  ['{"labels":null,"user":{"name": null,"age":0},"note":""}', { user: { age: 0 }, note: '' }],
+  ['{"list":[{"id":1,"rooms":[{"md5":null,"id":2}]},{"id":null}]}', { list: [{ id: 1, rooms: [{ id: 2 }] }] }],
+  ['{"desc":"null, {} and [null]","list":["a",null]}', { desc: 'null, {} and [null]', list: ['a', null] }],
+  ['null', null],
+])('a reply has neither fields without a value nor empty records in its lists: %s', (text, read) => {
+  expect(readReply(text)).toStrictEqual(read)
 })
 
 test('a page of which a record is left out still counts as a full one', () => {

@@ -8,6 +8,8 @@ export interface HttpRequest {
   /** Ends the request after so many milliseconds, whatever has arrived. */
   limit?: number
   signal?: AbortSignal
+  /** For tables, in which a field that is null isn't the same as a missing one. */
+  keepsNull?: boolean
 }
 
 /** What stood in the way of a reply. */
@@ -39,7 +41,7 @@ export function postJson(url: string, { headers, body, ...options }: HttpRequest
 export async function send(
   url: string,
   request: RequestInit,
-  { silence = defaultSilence, limit, signal }: Omit<HttpRequest, 'headers' | 'body'>,
+  { silence = defaultSilence, limit, signal, keepsNull }: Omit<HttpRequest, 'headers' | 'body'>,
 ): Promise<HttpAnswer> {
   const abort = new AbortController()
   const end = () => abort.abort()
@@ -61,7 +63,7 @@ export async function send(
     hasArrived()
     text = await readText(response, hasArrived)
     if (!response.ok) return { failure: { status, message: text } }
-    return { data: readReply(text) }
+    return { data: readReply(text, keepsNull) }
   } catch {
     return { failure: { status, message: text } }
   } finally {
@@ -87,29 +89,51 @@ export function sentLength(list: readonly unknown[]): number {
 }
 
 /**
- * Servers put empty records into lists. Hardly a screen could show them, so they are left out here, where every reply passes;
+ * A field that is null is left out, so that whoever reads a reply needs only one default for what it lacks. Servers put
+ * empty records into lists, too. Hardly a screen could show them, so they are left out here, where every reply passes;
  * `asSent` gives them back.
  */
-export function readReply(text: string): unknown {
-  if (!/[[,]\s*(null|\{\s*\})/.test(text)) return JSON.parse(text)
-  return JSON.parse(text, (_, value) => (Array.isArray(value) ? withoutEmptyRecords(value) : value))
+export function readReply(text: string, keepsNull = false): unknown {
+  const reply: unknown = JSON.parse(text)
+  return /null|[[,]\s*\{\s*\}/.test(text) ? withoutNothing(reply, keepsNull) : reply
+}
+
+/** Replies may be megabytes: only a record that has such fields is copied, which is faster than deleting them. */
+function withoutNothing(value: unknown, keepsNull: boolean): unknown {
+  if (typeof value !== 'object' || value === null) return value
+  if (Array.isArray(value)) {
+    for (let index = 0; index < value.length; index++) value[index] = withoutNothing(value[index], keepsNull)
+    return withoutEmptyRecords(value)
+  }
+  const record = value as Record<string, unknown>
+  let isFull = true
+  for (const field in record) {
+    if (record[field] === null) isFull = keepsNull
+    else if (typeof record[field] === 'object') record[field] = withoutNothing(record[field], keepsNull)
+  }
+  if (isFull) return record
+  const rest: Record<string, unknown> = {}
+  for (const field in record) if (record[field] !== null) rest[field] = record[field]
+  return rest
 }
 
 function withoutEmptyRecords(list: unknown[]): unknown[] {
   // Among numbers and texts, nothing can mean something.
-  if (!list.every(item => typeof item === 'object')) return list
+  if (!list.some(isEmptyRecord) || !list.every(item => typeof item === 'object')) return list
   const filled = list.filter(item => !isEmptyRecord(item))
-  if (filled.length < list.length)
-    sentLists.set(
-      filled,
-      list.map(item => item ?? {}),
-    )
+  sentLists.set(
+    filled,
+    list.map(item => item ?? {}),
+  )
   return filled
 }
 
 /** Whether there is nothing where a record was to be. An empty list says something. */
 export function isEmptyRecord(value: unknown): boolean {
-  return value === null || (typeof value === 'object' && !Array.isArray(value) && Object.keys(value).length === 0)
+  if (value == null) return true
+  if (typeof value !== 'object' || Array.isArray(value)) return false
+  for (const _ in value) return false
+  return true
 }
 
 async function readText(response: Response, hasArrived: () => void): Promise<string> {

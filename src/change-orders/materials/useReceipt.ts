@@ -33,7 +33,7 @@ export function useReceipt() {
   const record = useRecord(async options => {
     const { ok, reply } = await win.post_default<ShownReceipt>(armourWoodDetailConf_URL, { ...ids, messageid }, options)
     // Nobody confirms what isn't there to be seen.
-    return ok && !isEmptyRecord(reply.details ?? null) ? reply : undefined
+    return ok && !isEmptyRecord(reply.details) ? reply : undefined
   })
   const items: ItemRequest = (page, options) =>
     win.post_default(armourWoodReceiveList_URL, { ...ids, ...page }, options)

@@ -23,9 +23,9 @@ export const work = {
   async download(
     { progress, transfer }: Call,
     projectId: string,
-    ...request: Parameters<typeof postJson>
+    ...[url, request]: Parameters<typeof postJson>
   ): Promise<HttpAnswer> {
-    const answer = await postJson(...request)
+    const answer = await postJson(url, { ...request, keepsNull: true })
     if ('failure' in answer) return answer
     const reply = answer.data as Reply<ProjectReply>
     const { result, desc } = reply
