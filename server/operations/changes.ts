@@ -211,7 +211,7 @@ function completionRecord(world: World, order: InstructionOrder): Completion {
     commandNo: id,
     statusDesc: instructionRow(world, order).recommandStatusDesc,
     finishDesc,
-    rechangeRecordDetails: items.map(item => ({ ...item, finish_date: finishDate })),
+    rechangeRecordDetails: items.map(item => ({ ...item, finish_date: finishDate, status: order.code > 90 ? 1 : 0 })),
   }
 }
 

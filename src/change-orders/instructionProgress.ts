@@ -13,10 +13,12 @@ export function stepsOf(order: Partial<Instruction>): Step[] {
   const steps = logList.map(({ logTitle, status }) => ({ name: logTitle, state: states[status] ?? 'pending' }))
   const wasReturned = steps.some(({ state }) => state === 'failed')
   const reached = logList.findIndex(({ step }) => isSame(step, recommandStatus))
+  /** The contractor begins as soon as the instruction is issued, whatever that step is called. */
+  const next = isSame(recommandStatus, 60) ? 1 : reached + 1
   return steps.map((step, index) => ({
     ...step,
     state: index === reached && !wasReturned ? 'current' : step.state,
-    note: index === reached + 1 ? whoseTurn(order) : undefined,
+    note: next > 0 && index === next ? whoseTurn(order) : undefined,
   }))
 }
 

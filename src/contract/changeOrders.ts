@@ -26,6 +26,8 @@ export interface ChangeItem {
   finishDesc?: string
   /** The same time, as the record of the completion names it. */
   finish_date?: string
+  /** Of the finished work: 0 waits for a decision, 1 was approved, 2 returned. */
+  status?: number | string
 }
 
 /** A change order in its list: a change that somebody has asked for. */

@@ -17,8 +17,9 @@ import {
 } from '@/core/server/endpoints'
 import type { RequestFields } from '@/core/server/requestFields'
 import { t } from '@/core/texts/language'
-import { listProcess } from '@/core/values/values'
+import { isSame, listProcess } from '@/core/values/values'
 import type { AppWindow } from '@/core/window/AppWindow'
+import { readReply } from '@/platform/http'
 
 export interface Choice {
   id: string
@@ -60,13 +61,13 @@ export function openStageWay(win: AppWindow): Way {
     const read = await readLineCompanies(win)
     if (!read) return undefined
     companies = read
-    return [...new Map(companies.map(({ areaId, areaName }) => [areaId, { id: areaId, name: areaName }])).values()]
+    return choices([...new Map(companies.map(company => [company.areaId, company])).values()], 'areaId', 'areaName')
   }
 
   return ([area, company, project, stage]) => {
     if (!area) return { name: '区域', read: readAreas, empty: t('ID_NO_COMPANY_IS_AVAILABLE'), toast: 2000 }
     if (!company) {
-      const own = companies.filter(({ areaId }) => areaId === area.id)
+      const own = companies.filter(({ areaId }) => isSame(areaId, area.id))
       return { name: t('ID_COMPANY'), read: async () => choices(own, 'companyId', 'companyName') }
     }
     if (!project)
@@ -166,10 +167,14 @@ export interface Position extends Post {
 }
 
 /** Supervision, contractor with the company that builds, or other; then the post. */
-export function positionWay(win: AppWindow, company: string): Way {
+export function positionWay(
+  win: AppWindow,
+  company: string,
+  names: { other: string; posts: string } = { other: t('ID_OTHER'), posts: t('ID_JOBS') },
+): Way {
   return ([station, ...below]) => {
     if (!station) {
-      const stations = { JL: '监理', SGF: '施工方', QT: t('ID_OTHER') }
+      const stations = { JL: '监理', SGF: '施工方', QT: names.other }
       return { name: t('ID_POSITION'), read: async () => Object.entries(stations).map(([id, name]) => ({ id, name })) }
     }
     const nothing = { empty: t('ID_NO_POSITION_IN_THIS_CATEGORY'), toast: 2000 }
@@ -179,7 +184,7 @@ export function positionWay(win: AppWindow, company: string): Way {
         read: () => ask(win, getRelatedList_URL, {}, 'relatedList', 'id', 'name'),
         ...nothing,
       }
-    if (!below[0]) return { name: t('ID_JOBS'), read: () => postChoices(win, company, station.id), ...nothing }
+    if (!below[0]) return { name: names.posts, read: () => postChoices(win, company, station.id), ...nothing }
   }
 }
 
@@ -200,7 +205,7 @@ export async function readPosts(win: AppWindow, company: string, groupCode: stri
 /** The list comes as text within the reply. */
 function postsIn(text = ''): Post[] {
   try {
-    return (JSON.parse(text) as { data?: Post[] } | null)?.data ?? []
+    return (readReply(text) as { data?: Post[] } | null)?.data ?? []
   } catch {
     return []
   }
@@ -237,6 +242,8 @@ export async function ask(
   return ok ? choices(reply[list], id, name) : undefined
 }
 
-function choices(rows: object[] | null | undefined, id: string, name: string): Choice[] {
-  return (listProcess(rows) as Record<string, string>[]).map(row => ({ id: row[id] ?? '', name: row[name] ?? '' }))
+/** Some ids are numbers, and are compared with texts. */
+function choices(rows: object[] | undefined, id: string, name: string): Choice[] {
+  const text = (value: unknown) => String(value ?? '')
+  return (listProcess(rows) as Record<string, unknown>[]).map(row => ({ id: text(row[id]), name: text(row[name]) }))
 }

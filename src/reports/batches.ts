@@ -5,11 +5,11 @@ import { isSame } from '@/core/values/values'
 import { numberOf } from './figures'
 
 /** The batches of one page by project, in the order in which the projects come up. */
-export function byProject(batches: readonly DeliveryBatch[]): { name: string; batches: DeliveryBatch[] }[] {
+export function byProject(batches: readonly DeliveryBatch[]): { id: string; name: string; batches: DeliveryBatch[] }[] {
   const ids = new Set(batches.map(({ projectSfid }) => projectSfid))
   return [...ids].map(id => {
     const some = batches.filter(({ projectSfid }) => projectSfid === id)
-    return { name: some[0]!.projectName, batches: some }
+    return { id, name: some[0]!.projectName, batches: some }
   })
 }
 

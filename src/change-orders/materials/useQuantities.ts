@@ -47,20 +47,34 @@ export function useQuantities(
     return filterNumber(countOf(index), factCount, accepted[index] ?? receiveCount)
   }
 
-  async function leave(index: number) {
+  function settle(index: number) {
     const { count, fault } = judge(index)
     form.counts[index] = accepted[index] = count
+    return fault
+  }
+
+  async function leave(index: number) {
+    const fault = settle(index)
     if (!fault) return
     isTelling = true
     await win.alert({ title: telling.title, text: fault, buttons: [telling.button] }).finally(() => (isTelling = false))
+  }
+
+  /** What the user has been told of is put right, also where the server has left a quantity empty. */
+  async function check() {
+    // The tap that leaves a field may be the one that confirms: nothing goes before the user has read what was wrong.
+    if (isTelling) return false
+    const wrong = items().findIndex((_, index) => judge(index).fault)
+    const isRight = await checks.check()
+    if (wrong >= 0) settle(wrong)
+    return isRight
   }
 
   return {
     countOf,
     type: (index, text) => (form.counts[index] = text),
     leave,
-    // The tap that leaves a field may be the one that confirms: nothing goes before the user has read what was wrong.
-    checks: { ...checks, check: async () => !isTelling && (await checks.check()) },
+    checks: { ...checks, check },
     confirmed: () =>
       items().map(({ materielName, materielType, materielUnit, factCount }, index) => ({
         materielName,

@@ -2,7 +2,7 @@
 //
 //   const list = useSamples(() => ({ templetTypeId, showStatus: '0' }), { refreshes: true })
 
-import { usePagedList, type PagedListOptions } from '@/components/lists/usePagedList'
+import { usePagedList, type Paged, type PagedListOptions } from '@/components/lists/usePagedList'
 import type { Sample } from '@/contract/libraries'
 import { templetList_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
@@ -21,14 +21,16 @@ interface View {
 export function useSamples(view: () => View, options?: Omit<PagedListOptions<Sample>, 'key'>) {
   const win = useWindow()
   const projectid = win.handOffText('Samples_currentProId')
-  return usePagedList(
+  const list: Paged<Sample> = usePagedList(
     (pagenum, options) =>
       win.post_default<{ templateInfoBeanlist?: Sample[] }>(
         templetList_URL,
         { projectid, ...view(), pagenum },
         options,
       ),
-    reply => reply.templateInfoBeanlist,
+    // A reply without its list leaves the one in sight.
+    reply => reply.templateInfoBeanlist ?? (list.state === 'loadingMore' ? [] : list.rows),
     { ...options, key: 'id' },
   )
+  return list
 }
