@@ -1,6 +1,7 @@
 // What the store has missed is put back before the app loads, since some of its files read the store at once. This begins
 // while the page and the app are still being read, and so costs the start next to nothing.
 
+import { putBackBorrowed } from './platform/borrowedKeys'
 import { putBackMissed } from './platform/storeJournal'
 
 const pageIsRead = new Promise<unknown>(resolve => {
@@ -8,4 +9,4 @@ const pageIsRead = new Promise<unknown>(resolve => {
   else resolve(undefined)
 })
 
-void Promise.all([putBackMissed(), pageIsRead]).then(() => import('./main'))
+void Promise.all([putBackMissed().then(putBackBorrowed), pageIsRead]).then(() => import('./main'))

@@ -4,6 +4,7 @@
 import { serverCopies, type RecordKey, type StoredRecords, type StoredTexts, type TextKey } from '@/contract/store'
 import { noteChange, storedKeys } from './storeJournal'
 
+export { rememberKeys } from './borrowedKeys'
 export { storedKeys }
 
 /** The stored text, or the empty text. */
@@ -43,18 +44,6 @@ export function changeRecord<K extends RecordKey>(key: K, fields: Partial<Stored
 
 export function removeKeys(...keys: (TextKey | RecordKey)[]): void {
   for (const key of keys) remove(key)
-}
-
-/** Remembers what keys hold; calling the result puts it back. */
-export function rememberKeys(...keys: (TextKey | RecordKey)[]): () => void {
-  const texts = keys.map(key => localStorage.getItem(key))
-  return () => {
-    keys.forEach((key, index) => {
-      const text = texts[index]
-      if (text == null) remove(key)
-      else write(key, text)
-    })
-  }
 }
 
 export function emptyStore(): void {

@@ -66,9 +66,9 @@ export function readPlace(): PlaceWithMarks {
 
 /**
  * Puts a form's place into the keys, where its pickers begin: that of a draft is no longer the one chosen last.
- * @returns takes it back
+ * @returns takes it back, unless it is told that another one was chosen
  */
-export function lendPlace(place: PlaceWithMarks): () => void {
+export function lendPlace(place: PlaceWithMarks): (stays?: boolean) => void {
   const takeBack = rememberKeys(...keys)
   setText('stagesInfo_itemId', place.projectitemid)
   setText('roomId', place.roomid)

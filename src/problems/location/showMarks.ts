@@ -23,7 +23,7 @@ export async function showMarks(win: AppWindow, problem: Problem): Promise<void>
   if (!win.isInFront) return
 
   const takeBack = rememberKeys(
-    ...(['roomId', 'roomdesc', 'md5Str', 'newRoomType', 'thermalRegion', 'locationpoint'] as const),
+    ...(['roomId', 'roomdesc', 'md5Str', 'newRoomType', 'thermalRegion', 'locationpoint', 'fromDetail'] as const),
   )
   const handOff = {
     roomId: roomid,
@@ -36,9 +36,6 @@ export async function showMarks(win: AppWindow, problem: Problem): Promise<void>
     locationpoint: points,
     fromDetail: '1',
   } as const
-  try {
-    await win.ask('pointQuestion_bak', { window: 'pointQuestion', handOff })
-  } finally {
-    takeBack()
-  }
+  win.open('pointQuestion_bak', { window: 'pointQuestion', handOff })
+  takeBack()
 }
