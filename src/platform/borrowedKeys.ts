@@ -7,14 +7,15 @@
 // When the phone ends the app in between, the next start gives them back.
 
 import type { RecordKey, TextKey } from '@/contract/store'
-import { getRecord, isStored, removeKeys, setRecord, setText } from './store'
+import { getRecord, getText, isStored, removeKeys, setRecord, setText } from './store'
 import { storedKeys } from './storeJournal'
 
 type Key = TextKey | RecordKey
 
 interface Borrowing {
-  /** Whose values they are. */
+  /** Whose values they are, and in which project. */
   account?: string
+  project: string
   /** What the keys held before; null: nothing. */
   former: [key: Key, text: string | null][]
   /** What the first of them has held since. */
@@ -38,12 +39,12 @@ let borrowings: Borrowing[] = []
  * @param keys belong together: where somebody else has written the first one since, the next start leaves them all
  */
 export function rememberKeys(...keys: Key[]): (stays?: boolean) => void {
-  const borrowing: Borrowing = { account: account(), former: keys.map(key => [key, localStorage.getItem(key)]) }
+  const former = keys.map((key): [Key, string | null] => [key, localStorage.getItem(key)])
+  const borrowing: Borrowing = { account: account(), project: getText('currentProId'), former }
   borrowings.push(borrowing)
   queueMicrotask(writeDown)
   return (stays = false) => {
-    // Whoever has taken the phone over must not find what it held before.
-    if (!borrowings.includes(borrowing) || borrowing.account !== account()) return
+    if (!borrowings.includes(borrowing) || !isAtHome(borrowing)) return
     const since = borrowings.slice(borrowings.indexOf(borrowing))
     const ended = since.filter(({ former }) => former.some(([key]) => keys.includes(key)))
     borrowings = borrowings.filter(other => !ended.includes(other))
@@ -57,6 +58,11 @@ function putBack({ former }: Borrowing): void {
     if (text === null) removeKeys(key)
     else setText(key as TextKey, text)
   }
+}
+
+/** Neither another person nor another project must find what was there before, unless that brings the project back. */
+function isAtHome({ account: owner, project, former }: Borrowing): boolean {
+  return owner === account() && (project === getText('currentProId') || former.some(([key]) => key === 'currentProId'))
 }
 
 function account(): string | undefined {
@@ -103,5 +109,5 @@ export async function putBackBorrowed(): Promise<void> {
 }
 
 function isStillLent(borrowing: Borrowing): boolean {
-  return borrowing.account === account() && localStorage.getItem(borrowing.former[0]![0]) === borrowing.lent
+  return isAtHome(borrowing) && localStorage.getItem(borrowing.former[0]![0]) === borrowing.lent
 }

@@ -55,6 +55,7 @@ describe('borrowed keys', () => {
     ['come back, however many windows had them', () => {}, ['R1', null]],
     ['stay what somebody has chosen since', () => setText('roomId', 'R9'), ['R9', '花园>R3']],
     ['stay with the next person', () => logIn('sgy'), ['R3', '花园>R3']],
+    ['stay in another project', () => setText('currentProId', 'P2'), ['R3', '花园>R3']],
   ])('of an app that was ended %s', async (_, meanwhile, expected) => {
     borrow('R2')
     await Promise.resolve()

@@ -2,9 +2,10 @@ import { beforeEach, expect, test } from 'vitest'
 import { failedChecks } from '@/components/form/fields'
 import type { MarkedRegion } from '@/contract/drawings'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
+import { lendChoices } from '@/core/problems/lentChoices'
 import { switchProject } from '@/core/projects/projects'
 import { t, type LanguageKey } from '@/core/texts/language'
-import { emptyStore, setRecord, setText } from '@/platform/store'
+import { emptyStore, getText, setRecord, setText } from '@/platform/store'
 import { newProblem, paramsQry, verifyData, type NewProblem } from './newProblem'
 
 const complete: Partial<NewProblem> = {
@@ -54,4 +55,13 @@ test('place, category and people carry over within a project, and not to another
   expect(newProblem()).toMatchObject({ roomid: 'R1', bugtypeid: 'C1', fixpersonid: 'sgy', checkpersonid: 'gcs' })
   switchProject({ projectId: 'P2', projectName: '临港物流园' } as ProjectRecord)
   expect(newProblem()).toMatchObject({ roomid: '', bugtypeid: '', fixpersonid: '', checkpersonid: 'gcs' })
+})
+
+test('who is chosen for something else is not among the people of the next problem', () => {
+  setText('selectPersonId', 'jly')
+  setText('selectUserName', '严守正')
+  lendChoices({ selectPersonId: '', selectUserName: '' })
+  lendChoices({ selectPersonId: 'sgy2', selectUserName: '石小勇' })
+  expect(getText('selectPersonId')).toBe('sgy2')
+  expect(newProblem()).toMatchObject({ checkpersonid: 'jly', checkpersonName: '严守正' })
 })

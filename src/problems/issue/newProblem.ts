@@ -7,6 +7,7 @@ import type { OutboxRow } from '@/contract/queues'
 import { formatDate } from '@/core/texts/dates'
 import { addQuestion_URL } from '@/core/server/endpoints'
 import { t } from '@/core/texts/language'
+import { takeChoicesBack } from '@/core/problems/lentChoices'
 import { getProjectByProjectId, isInHongKong } from '@/core/projects/projects'
 import { outboxRow } from '@/core/sending/queueOutbox'
 import type { RequestFields } from '@/core/server/requestFields'
@@ -44,6 +45,7 @@ export interface ProblemFields extends Pick<PlaceWithMarks, 'roomid' | 'roomdesc
 
 /** Starts with the place, the category and the people chosen last. */
 export function newProblem(): NewProblem {
+  takeChoicesBack()
   return {
     sqliteDataId: `${Date.now()}${Math.floor(Math.random() * 100_000_001)}`,
     currentProId: getText('currentProId'),
