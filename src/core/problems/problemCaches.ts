@@ -3,7 +3,7 @@
 import type { DelayApplication } from '@/contract/olderProblems'
 import type { BugDetail, BugListRow } from '@/contract/problems'
 import { createStatement } from '@/contract/tables'
-import { getRecord, setRecord } from '@/platform/store'
+import { getRecord, getText, setRecord, setText } from '@/platform/store'
 import { orNothing, SQLite_selSql, SQLite_transaction } from '../storage/database'
 
 /** What the rows of each list are. */
@@ -17,6 +17,10 @@ export type CachedList = keyof ListRows
 type ListKey = `${CachedList}_locBugsList${string}`
 
 declare module '@/contract/store' {
+  interface StoredTexts {
+    /** The project in which the list was shown. */
+    [project: `projectOf_${ListKey}`]: string
+  }
   interface StoredRecords {
     [list: ListKey]: ListRows[CachedList][]
   }
@@ -26,13 +30,16 @@ function keyOf(list: CachedList): ListKey {
   return `${list}_locBugsList${getRecord('userInfo')?.mobile ?? ''}`
 }
 
-/** The rows that the list showed last; also known as `handelData`. */
+/** The rows that the list showed last, if that was in the current project; also known as `handelData`. */
 export function cachedRows<List extends CachedList>(list: List): ListRows[List][] {
+  const project = getText(`projectOf_${keyOf(list)}`)
+  if (project && project !== getText('currentProId')) return []
   return (getRecord(keyOf(list)) as ListRows[List][] | undefined) ?? []
 }
 
 /** Keeps the rows that the list shows, of all its pages; also known as `reFlashLoc`. */
 export function cacheRows<List extends CachedList>(list: List, rows: readonly ListRows[List][]): void {
+  setText(`projectOf_${keyOf(list)}`, getText('currentProId'))
   setRecord(keyOf(list), [...rows])
 }
 

@@ -8,10 +8,14 @@ export const lastRectifierKeys = [
   'fixProCompanyName',
 ] as const
 
-/** The place, category and people of the problem recorded last, with which the next one starts. They belong to a project. */
+/**
+ * The place, category and people of the problem recorded last, with which the next one starts, and the places to which the
+ * older lists are narrowed. They belong to a project.
+ */
 export const problemChoices = [
   ...(['stagesInfo_itemId', 'roomId', 'roomdesc', 'md5Str', 'newRoomType', 'curApartmentId', 'prevLocation'] as const),
   ...(['thermalRegion', 'locationpoint', 'bugtypeid', 'bugtypedesc'] as const),
   ...lastRectifierKeys,
   ...(['selectPersonId', 'selectUserName', 'selectPersonInfo', 'ccSelectPersonId', 'ccSelectUserName'] as const),
+  ...(['climateType', 'projectitemid', 'projectitemfloor', 'projectitemunit', 'climateRooms'] as const),
 ] satisfies (TextKey | RecordKey)[]

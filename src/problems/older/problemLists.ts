@@ -5,7 +5,7 @@ import type { BugStatus } from '@/contract/problems'
 import type { TextKey } from '@/contract/store'
 import type { RequestFields } from '@/core/server/requestFields'
 import type { LanguageKey } from '@/core/texts/language'
-import { getText, storedKeys } from '@/platform/store'
+import { getText, isStored } from '@/platform/store'
 
 type DetailPage = 'quesCorrectDetail' | 'quesVerifyDetail' | 'quesCloseDetail'
 
@@ -58,7 +58,7 @@ export const problemLists: Record<string, ProblemList> = {
     title: 'ID_TOTAL_PROBLEM',
     empty: 'ID_NO_PROBLEM',
     family: '1',
-    asksFor: () => ({ ...inProject(), ifcurrent: 0, climate: chosenPlaces() }),
+    asksFor: () => ({ ...inProject(), ifcurrent: 0 }),
     states: 'ID_PROGRESS',
     categories: true,
     places: true,
@@ -70,7 +70,7 @@ export const problemLists: Record<string, ProblemList> = {
     title: 'ID_ACCEPTANCE_TEST',
     empty: 'ID_NO_PROBLEM',
     family: '2',
-    asksFor: () => ({ ...inProject(), ifcurrent: 0, climate: chosenPlaces() }),
+    asksFor: () => ({ ...inProject(), ifcurrent: 0 }),
     states: 'ID_PROBLEM_PROGRESS',
     places: true,
     records: true,
@@ -86,9 +86,8 @@ const simulatedDetails: Partial<Record<BugStatus, DetailPage>> = {
 }
 
 /** What the place picker has left in the store; null where it has left nothing. */
-function chosenPlaces() {
-  const keys = storedKeys()
-  const stored = (key: TextKey) => (keys.includes(key) ? getText(key) : null)
+export function chosenPlaces() {
+  const stored = (key: TextKey) => (isStored(key) ? getText(key) : null)
   return {
     type: stored('climateType'),
     projectitemid: stored('projectitemid'),
