@@ -39,3 +39,25 @@ test('a link into the running app is followed while a window closes, and back le
   await gcs.back()
   await gcs.stands('todoList')
 })
+
+for (const browser of ['this one', 'one that tells no entries of frames from its own'])
+  test(`links of an outside page don’t count for the back key, in ${browser}`, async ({ phone }) => {
+    const gcs = await phone('gcs')
+    if (browser !== 'this one') await gcs.context.addInitScript('Object.defineProperty(window, "navigation", {})')
+    const links = '<a href="?next">Next</a> <a href="#end">End</a>'
+    await gcs.context.route('**/assistant.html*', route => route.fulfill({ contentType: 'text/html', body: links }))
+    await gcs.open('personalCenter')
+    await gcs.tap('联系客服')
+    const shown = gcs.front.locator('iframe').contentFrame()
+    for (const link of ['Next', 'End', 'Next']) await shown.getByText(link).tap()
+    await gcs.front.getByLabel('返回').tap()
+    await gcs.page.waitForFunction(() => history.state.depth === 0)
+
+    await gcs.tap('关于栎工')
+    await gcs.tap('关于版本')
+    await gcs.stands('aboutVersion')
+    for (const below of ['aboutKestrin', 'personalCenter']) {
+      await gcs.page.goBack()
+      await gcs.stands(below)
+    }
+  })

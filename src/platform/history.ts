@@ -19,7 +19,9 @@ let followed: Followed
 /** How deep the current entry lies. */
 let depth = 0
 let tapped = false
-let travelling = false
+/** Runs out when a travel has led nowhere. */
+let travelling: ReturnType<typeof setTimeout> | undefined
+const patience = 1000
 let waiting = false
 /** Followed into the running app, which is about to start there. */
 let link: string | undefined
@@ -57,13 +59,25 @@ function adjust(): void {
   if (travelling || link !== undefined || !followed.address()) return
   const wanted = followed.wanted()
   if (wanted < depth) {
-    travelling = true
-    history.go(wanted - depth)
+    travel(wanted - depth)
     return
   }
   while (tapped && depth < wanted) history.pushState({ depth: ++depth }, '', followed.address())
   if (location.hash !== followed.address() || depthOf(history.state) !== depth)
     history.replaceState({ depth }, '', followed.address())
+}
+
+/**
+ * Straight to the entry, where the browser tells the app's own from those of a page in a frame. Elsewhere a step may end on
+ * one of the latter, of which nobody is told: the travel then goes on from there.
+ */
+function travel(steps: number): void {
+  travelling = setTimeout(() => hasTravelled(depthOf(history.state) ?? depth), patience)
+  const entries = globalThis.navigation
+  const goal = entries?.entries()[entries.currentEntry!.index + steps]
+  if (!goal) return history.go(steps)
+  const { committed, finished } = entries.traverseTo(goal.key)
+  for (const end of [committed, finished]) end?.catch(() => {})
 }
 
 /** Somebody followed a link or typed another address: the app starts there. */
@@ -84,7 +98,8 @@ function hasTravelled(to: number): void {
     return location.reload()
   }
   if (!travelling) return close(from - to)
-  travelling = false
+  clearTimeout(travelling)
+  travelling = undefined
   historyChanged()
 }
 
