@@ -2,8 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Message } from '@/contract/messages'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
+import { startApplication } from '@/core/window/application'
 import { handOver, type HandedValues } from '@/platform/handOff'
-import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
+import { emptyStore, getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 import { openOlderTodo, openTodo } from './todoRoutes'
 
 const project = { projectId: 'P1', projectName: '云栖花园', roleCode: 'SGY', roleName: '施工员' } as ProjectRecord
@@ -16,7 +17,9 @@ interface Options {
 
 /** A to-do list whose requests are answered like this. */
 function todoList(post_default: () => Promise<unknown>) {
-  return { isInFront: true, open: vi.fn((_page: string, { handOff }: Options) => handOver(handOff)), post_default }
+  const toasts = { toast: vi.fn(), toastText: vi.fn(), closeToast: vi.fn() }
+  const open = vi.fn((_page: string, { handOff }: Options) => handOver(handOff))
+  return { isInFront: true, open, post_default, ...toasts }
 }
 
 /** Opens a to-do and gives the window that came up, as "window: page". */
@@ -82,6 +85,17 @@ test('the project of the to-do and the role there become current, without bringi
     'SGY',
     'SGF',
   ])
+})
+
+test('a to-do that is tapped before the projects are there opens in its own, when they have come', async () => {
+  startApplication(() => {})
+  removeKeys('projectList')
+  const list = [{ ...project, projectId: 'P0', roleCode: 'JLY' }, project]
+  const answers = [{ result: '500' }, { result: '200', list }]
+  vi.stubGlobal('fetch', async () => Response.json(answers.shift() ?? { result: '200' }))
+  expect(await open({ servtype: 7 })).toBeUndefined()
+  expect(await open({ servtype: 7 })).toMatch('supervisorAcceptance')
+  expect([getText('currentProId'), getRecord('nodeParamsforDetails')?.roleCode]).toEqual(['P1', 'SGY'])
 })
 
 test('in a project that the user has no longer, nothing of another project shows', async () => {

@@ -1,9 +1,13 @@
+import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Stage } from '@/contract/places'
 import { plannedStages } from '@/core/projects/plannedStages'
-import type { AppWindow } from '@/core/window/AppWindow'
+import { AppWindow } from '@/core/window/AppWindow'
+import { later } from '@/platform/later'
 import { getText, setRecord, setText } from '@/platform/store'
+import { windowKey } from '@/platform/windowKey'
 import { askStages, chosenStage, chooseStage, forgetStage } from './chosenStage'
+import projectProgress from './projectProgress.vue'
 
 vi.mock('@/core/projects/plannedStages')
 
@@ -48,4 +52,28 @@ test('where no stage has a plan, none is shown, and nobody asks again', async ()
   vi.mocked(plannedStages).mockClear()
   expect((await chosenStage(win))?.stage).toBeUndefined()
   expect(plannedStages).not.toHaveBeenCalled()
+})
+
+test('the stage that was tapped is chosen, also when the server has told others since', async () => {
+  const home = new AppWindow({ name: '', page: '', query: '', root: false, slides: true, restored: false })
+  home.open = vi.fn()
+  answer('P1-02', 'P1-07')
+  const page = mount(projectProgress, { global: { provide: { [windowKey as symbol]: home } } })
+  await flushPromises()
+  const tap = () => page.find('.list-row').trigger('click')
+  const choose = async (position: string) => {
+    home.publish('init', position)
+    await new Promise<void>(resolve => later(resolve))
+    return getText('projectStagingItemId')
+  }
+  await tap()
+  let arrive = () => {}
+  const late = new Promise<void>(resolve => (arrive = resolve))
+  vi.mocked(plannedStages).mockReturnValueOnce(late.then(() => ({ ok: true, stages: ['P1-07', 'P1-10'].map(stage) })))
+  expect(await choose('0')).toBe('P1-02')
+  await tap()
+  arrive()
+  await flushPromises()
+  answer()
+  expect(await choose('1')).toBe('P1-07')
 })

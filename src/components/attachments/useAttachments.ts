@@ -9,6 +9,7 @@ import { fetchDocument, nameForOthers } from '@/core/storage/documents'
 import { getString } from '@/core/texts/language'
 import { ownText } from '@/core/texts/ownTexts'
 import { isDefine } from '@/core/values/values'
+import { noteTap } from '@/core/window/latestTap'
 import { useWindow } from '@/core/window/useWindow'
 import { isAndroid } from '@/platform/device'
 import { readFile } from '@/platform/files'
@@ -72,6 +73,7 @@ export function useAttachments({ texts, confirmFirst, titledFailure, emptyFails 
 
   async function fetchAndShow(url: string, name: string, extension: string): Promise<void> {
     coming?.end.abort()
+    const isLatest = noteTap(win)
     const mine = (coming = { url, end: new AbortController() })
     const onProgress = (received: number, total: number) =>
       win.toast(`加载进度：${Math.floor((received / total) * 100)}%`, { time: 0, busy: true })
@@ -82,6 +84,7 @@ export function useAttachments({ texts, confirmFirst, titledFailure, emptyFails 
     win.closeToast()
 
     const file = path && (await win.whileOpen(readFile(path)))
+    if (!isLatest()) return
     if (file) return show(file, path, extension)
     const { title, confirm } = says()
     await win.alert({ title: titledFailure ? title : undefined, text: getString('ID_READ_FAILED'), buttons: [confirm] })

@@ -12,6 +12,7 @@ import type { PageName } from '@/contract/pages'
 import type { OpenOptions } from '@/platform/stack'
 import { setText } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
+import { noteTap } from '../window/latestTap'
 
 export interface MessageRoute {
   /** Message types, see `Message.servtype`. */
@@ -30,9 +31,6 @@ export interface MessageReader {
   roleCode: string
 }
 
-/** What the user has tapped last in each window. */
-const latest = new WeakMap<AppWindow, Message>()
-
 /**
  * @param roleCode the user's role in the project of the message
  * @param ask what the list has to know first, also of messages that lead nowhere; false ends it
@@ -44,10 +42,10 @@ export async function openMessage(
   roleCode: string,
   ask?: () => Promise<boolean>,
 ): Promise<void> {
-  latest.set(window, message)
+  const isLatest = noteTap(window)
   const [type, parm] = [Number(message.servtype), Number(message.servparm)]
   const route = routes.find(({ types, parms }) => types.includes(type) && (parms?.includes(parm) ?? true))
-  if (ask && !route?.atOnce && (!(await ask()) || latest.get(window) !== message)) return
+  if (ask && !route?.atOnce && (!(await ask()) || !isLatest())) return
   if (type === 2) {
     setText('todoOrNoticeServtype', String(type))
     setText('todoOrNoticeServparm', String(message.servparm))
@@ -55,7 +53,6 @@ export async function openMessage(
   await route?.leads(open as AppWindow['open'], message, { window, roleCode })
 
   function open(page: PageName, options?: OpenOptions) {
-    // While the server was asked, the user may have gone elsewhere.
-    if (window.isInFront && latest.get(window) === message) window.open(page, options)
+    if (isLatest()) window.open(page, options)
   }
 }

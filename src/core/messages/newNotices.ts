@@ -2,28 +2,24 @@
 
 import { ref } from 'vue'
 import type { PushRecord } from '@/contract/messages'
-import { getRecord } from '@/platform/store'
+import { perSession } from '../user/perSession'
 
-const hasNew = ref(false)
-/** Whose notices were counted. */
-let counted: string | undefined
+/** Nothing until somebody has counted, or something newer than any count was heard. */
+const hasNew = perSession(() => ref<boolean>())
 
 export function hasNewNotices(): boolean {
-  return hasNew.value
+  return hasNew().value ?? false
 }
 
-/** After a user's first count only news and the notice centre itself change the dot. */
+/** After the first count only news and the notice centre itself change the dot. */
 export function countNotices(unread: number | string | undefined): void {
-  const account = getRecord('userInfo')?.account
-  if (account === counted) return
-  counted = account
-  hasNew.value = Number(unread) > 0
+  hasNew().value ??= Number(unread) > 0
 }
 
 /** A message on `root_refashMessage`. */
 export function hearOfNotices(message: string): void {
-  if (message === 'hideRedPoint') hasNew.value = false
-  else if (isNotification(message)) hasNew.value = true
+  if (message === 'hideRedPoint') hasNew().value = false
+  else if (isNotification(message)) hasNew().value = true
 }
 
 function isNotification(message: string): boolean {

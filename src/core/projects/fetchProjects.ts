@@ -1,11 +1,14 @@
 import type { ProjectRecord } from '@/contract/records'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { getRecord, setRecord } from '@/platform/store'
+import { getRecord, getText, setRecord } from '@/platform/store'
 import { fetchCategories } from '../reference/categories'
+import { postForUser } from '../reference/postForUser'
 import { projectInfo_URL } from '../server/endpoints'
-import { post_default } from '../server/request'
+import { perSession } from '../user/perSession'
 import { listProcess } from '../values/values'
 import { switchProject } from './projects'
+
+type Projects = Promise<ProjectRecord[] | undefined>
 
 /**
  * Fetches the projects in which the user has a role and makes the first one current; the problem categories come beside
@@ -13,15 +16,26 @@ import { switchProject } from './projects'
  * `win.whileOpen(fetchProjects(win))`.
  * @returns nothing after a failure, of which the user has been told
  */
-export async function fetchProjects(window: PlatformWindow): Promise<ProjectRecord[] | undefined> {
-  const account = getRecord('userInfo')?.account
-  const { ok, reply } = await post_default<{ list: ProjectRecord[] }>(window, projectInfo_URL, {})
-  // Somebody else may have logged in meanwhile.
-  if (!ok || getRecord('userInfo')?.account !== account) return undefined
+export async function fetchProjects(window: PlatformWindow): Projects {
+  const current = getText('currentProId')
+  const { ok, reply } = await postForUser<{ list: ProjectRecord[] }>(window, projectInfo_URL, {})
+  if (!ok) return undefined
   void fetchCategories()
   const projects = listProcess(reply.list).map(project => ({ ...project, projectDataTime: '', projectPersonTime: '' }))
   if (!projects[0]) return projects
   setRecord('projectList', projects)
-  switchProject(projects[0], { everybody: true })
+  // Whoever has gone on to another project meanwhile stays there.
+  if (getText('currentProId') === current) switchProject(projects[0], { everybody: true })
   return projects
+}
+
+const first = perSession<{ coming?: Projects }>(() => ({}))
+
+/** The projects that the phone knows. Where it knows none they are fetched, once for all who ask meanwhile. */
+export async function knownProjects(window: PlatformWindow): Projects {
+  const known = getRecord('projectList')
+  if (known) return known
+  const session = first()
+  session.coming ??= fetchProjects(window).finally(() => delete session.coming)
+  return session.coming
 }

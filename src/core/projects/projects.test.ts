@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { getRecord, getText, setRecord } from '@/platform/store'
-import { checkProjectData, switchProject } from './projects'
+import { application, startApplication } from '../window/application'
+import { fetchProjects } from './fetchProjects'
+import { checkProjectData, setCurrentProject, switchProject } from './projects'
 
 test.each([
   ['a contractor', { isKeldo: '0' }, 'JSFZR', {}, 'JSFZR'],
@@ -23,4 +25,18 @@ test('data that is missing, empty or there', () => {
   setRecord('projectInfo_P1', [{ itemId: 'S1', itemName: '一期', status: 1, floorData: [] }])
   setRecord('projectInfo_P2', [])
   expect(['P1', 'P2', 'P3', ''].map(checkProjectData)).toEqual(['there', 'empty', 'missing', 'missing'])
+})
+
+test('the first project becomes current, unless the user has chosen another while the list was on its way', async () => {
+  startApplication(() => {})
+  const list = ['P1', 'P2'].map(projectId => ({ projectId, projectName: projectId }))
+  vi.stubGlobal('fetch', async () => Response.json({ result: '200', list }))
+  setCurrentProject(list[1]!)
+  await fetchProjects(application)
+  expect(getText('currentProId')).toBe('P1')
+
+  const coming = fetchProjects(application)
+  setCurrentProject(list[1]!)
+  await coming
+  expect([getText('currentProId'), getRecord('projectList')]).toMatchObject(['P2', list])
 })

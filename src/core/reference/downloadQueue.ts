@@ -3,33 +3,45 @@
 import { shallowReactive } from 'vue'
 import type { ProjectRecord } from '@/contract/records'
 import { getRecord } from '@/platform/store'
+import { perSession } from '../user/perSession'
 import type { AppWindow } from '../window/AppWindow'
 import { projectDataSynchronous } from './projectDownload'
 
 type DownloadState = 'loading' | 'done' | 'failed'
 
-/** By project id. Whoever waits for their turn is loading, too. */
-export const projectDownloads = shallowReactive(new Map<string, DownloadState>())
+/** Nobody waits for what a former user has begun. */
+const downloads = perSession(() => ({
+  /** By project id. Whoever waits for their turn is loading, too. */
+  states: shallowReactive(new Map<string, DownloadState>()),
+  last: Promise.resolve() as Promise<unknown>,
+}))
 
-let last: Promise<unknown> = Promise.resolve()
+/** Nothing where the user hasn't asked for the project. */
+export function downloadState(projectId: string): DownloadState | undefined {
+  return downloads().states.get(projectId)
+}
 
 /** Downloads a project when those before it have ended, however they ended. A project that is under way stays so. */
 export async function downloadProject(project: ProjectRecord, window: AppWindow): Promise<void> {
+  const mine = downloads()
   const { projectId } = project
-  if (projectDownloads.get(projectId) === 'loading') return
-  projectDownloads.set(projectId, 'loading')
+  if (mine.states.get(projectId) === 'loading') return
+  mine.states.set(projectId, 'loading')
   const account = getRecord('userInfo')?.account
-  const mine = last.then(() => getRecord('userInfo')?.account === account && projectDataSynchronous(project, window))
-  last = mine.catch(() => undefined)
-  const arrived = await mine.catch(() => false)
-  projectDownloads.set(projectId, arrived ? 'done' : 'failed')
+  const arrival = mine.last.then(
+    () => getRecord('userInfo')?.account === account && projectDataSynchronous(project, window),
+  )
+  mine.last = arrival.catch(() => undefined)
+  const hasArrived = await arrival.catch(() => false)
+  mine.states.set(projectId, hasArrived ? 'done' : 'failed')
 }
 
 export function isDownloading(): boolean {
-  return [...projectDownloads.values()].includes('loading')
+  return [...downloads().states.values()].includes('loading')
 }
 
 /** Forgets how earlier downloads ended; what the phone holds says enough. */
 export function forgetEndedDownloads(): void {
-  for (const [projectId, state] of projectDownloads) if (state !== 'loading') projectDownloads.delete(projectId)
+  const { states } = downloads()
+  for (const [projectId, state] of states) if (state !== 'loading') states.delete(projectId)
 }

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
+import { publish } from '@/platform/channels'
 import { deleteFile, download, fileExists, unzip } from '@/platform/files'
+import { later } from '@/platform/later'
 import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
 import { application, startApplication } from '../window/application'
 import { packageProgress, syncHousePic, syncHousePicZip } from './drawingPackages'
@@ -24,14 +26,14 @@ vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
 
 const attempt = async (projectId: string) => {
   await syncHousePicZip({ projectId, projectName: '' } as ProjectRecord, application)
-  return [packageProgress.get(projectId)?.state, getText(`projectVersionId_${projectId}`)]
+  return [packageProgress(projectId)?.state, getText(`projectVersionId_${projectId}`)]
 }
 
 test('the version counts once all packages are unpacked, and a failure lets the next attempt start', async () => {
   vi.mocked(unzip).mockResolvedValueOnce([]).mockRejectedValueOnce(new Error('broken'))
   expect(await attempt('P1')).toEqual(['failed', ''])
   expect(await attempt('P1')).toEqual(['done', '7'])
-  expect(deleteFile).toHaveBeenCalledWith('drawings/P1.zip')
+  expect(deleteFile).toHaveBeenCalledWith('.unfinished/P1.zip')
 })
 
 test('what is on its way is marked until it has ended', async () => {
@@ -46,16 +48,30 @@ test('what is on its way is marked until it has ended', async () => {
   expect(marks()).toEqual(['0', undefined])
 })
 
+test("a package that the former user has begun ends, and doesn't lock out the next one", async () => {
+  let signal: AbortSignal | undefined
+  vi.mocked(download).mockImplementationOnce(async (_url, _path, options) => {
+    signal = options!.signal
+    publish('openNewWinOnRootPage', 'login')
+    await new Promise<void>(resolve => later(resolve))
+    expect(await attempt('P6')).toEqual(['done', '7'])
+    options!.onProgress!(1, 2)
+    return !signal!.aborted
+  })
+  expect(await attempt('P5')).toEqual([undefined, ''])
+  expect(signal!.aborted).toBe(true)
+})
+
 test('one zip with all drawings replaces those of the project, which stay until it is unpacked', async () => {
   const project = { projectId: 'P3', projectName: '' } as ProjectRecord
   setText('projectVersionId_P3', '7')
   vi.mocked(unzip).mockRejectedValueOnce(new Error('broken'))
   await syncHousePic(project, application)
-  expect(packageProgress.get('P3')!.state).toBe('failed')
+  expect(packageProgress('P3')!.state).toBe('failed')
   expect(deleteFile).not.toHaveBeenCalledWith('drawings/P3/old.png')
 
   await syncHousePic(project, application)
-  expect(packageProgress.get('P3')!.state).toBe('done')
+  expect(packageProgress('P3')!.state).toBe('done')
   expect(deleteFile).toHaveBeenCalledWith('drawings/P3/old.png')
   expect(deleteFile).not.toHaveBeenCalledWith('drawings/P3/a.png')
   // The packages are asked for from the beginning.

@@ -4,11 +4,13 @@
 import { shallowReactive } from 'vue'
 import type { ProjectRecord } from '@/contract/records'
 import { deleteFile, download, fileExists, listFiles, unzip } from '@/platform/files'
+import { unfinished } from '@/platform/folder'
 import { getText, removeKeys, setRecord, setText } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
 import { hxZip_URL, hxZip2_URL } from '../server/endpoints'
 import { outsideAddress } from '../server/outside'
 import { post_default } from '../server/request'
+import { perSession } from '../user/perSession'
 import { isDefine, listProcess } from '../values/values'
 
 declare module '@/contract/store' {
@@ -45,14 +47,21 @@ interface Progress {
   percent?: number
 }
 
-/** By project id, as long as the app runs: a download that ended with the app left nothing half there. */
-export const packageProgress = shallowReactive(new Map<string, Progress>())
+/** Nobody waits for what a former user has begun. */
+const downloads = perSession(() => ({
+  /** By project id: a download that ended with the app left nothing half there. */
+  progress: shallowReactive(new Map<string, Progress>()),
+  /** Packages of one project are asked for or on their way. */
+  areBusy: false,
+}))
+type Downloads = ReturnType<typeof downloads>
 
-/** Packages of one project are asked for or on their way. */
-let busy = false
+/** Of the last download. */
+let number = 10
 
-/** The number of the last download. */
-let downloads = 10
+export function packageProgress(projectId: string): Progress | undefined {
+  return downloads().progress.get(projectId)
+}
 
 export async function hasDrawings({ projectId }: ProjectRecord): Promise<boolean> {
   const folder = folderOf(projectId)
@@ -61,38 +70,41 @@ export async function hasDrawings({ projectId }: ProjectRecord): Promise<boolean
 
 /** Forgets how earlier downloads ended; what the phone holds says enough. */
 export function forgetEndedPackages(): void {
-  for (const [projectId, { state }] of packageProgress) if (state !== 'loading') packageProgress.delete(projectId)
+  const { progress } = downloads()
+  for (const [projectId, { state }] of progress) if (state !== 'loading') progress.delete(projectId)
 }
 
 /** Asks for what is newer than the drawings on the phone and, when the user agrees to its size, downloads it. */
 export async function syncHousePicZip(project: ProjectRecord, window: AppWindow): Promise<void> {
-  if (busy) return window.openToastText('ID_ONLY_ONE_PROJECT_PICTURES', 1000)
-  busy = true
+  const mine = downloads()
+  if (mine.areBusy) return window.openToastText('ID_ONLY_ONE_PROJECT_PICTURES', 1000)
+  mine.areBusy = true
   try {
     const { projectId, projectName } = project
     const versionSort = getText(`projectVersionId_${projectId}`)
     const { ok, reply } = await window.post_default<PackageList>(hxZip2_URL, { projectId, versionSort })
-    if (!ok) return void packageProgress.set(projectId, { state: 'failed' })
+    if (!ok) return void mine.progress.set(projectId, { state: 'failed' })
     const packages = listProcess(reply.data?.zipInfoLists)
     if (!reply.data || packages.length === 0 || !(await isWanted(window, projectName, packages))) return
 
     window.toast('图片下载中... ', { time: 0, busy: true })
-    const arrived = await fetchPackages(project, packages)
+    const arrived = await fetchPackages(mine, project, packages)
     window.closeToast()
-    packageProgress.set(projectId, { state: arrived ? 'done' : 'failed' })
+    mine.progress.set(projectId, { state: arrived ? 'done' : 'failed' })
     const { version_sort } = reply.data
     if (arrived && isDefine(version_sort)) setText(`projectVersionId_${reply.data.projectId}`, version_sort)
   } finally {
-    busy = false
+    mine.areBusy = false
   }
 }
 
 /** The older way: one zip with all drawings of a project, which take the place of those on the phone. */
 export async function syncHousePic(project: ProjectRecord, window: AppWindow): Promise<void> {
-  if (busy) return window.openToastText('ID_ONLY_ONE_PROJECT_PICTURES', 1000)
-  busy = true
+  const mine = downloads()
+  if (mine.areBusy) return window.openToastText('ID_ONLY_ONE_PROJECT_PICTURES', 1000)
+  mine.areBusy = true
   const { projectId, projectName } = project
-  packageProgress.set(projectId, { state: 'loading' })
+  mine.progress.set(projectId, { state: 'loading' })
   let isHere = false
   try {
     const { ok, reply } = await post_default<{ data?: string }>(window, hxZip_URL, { projectId })
@@ -100,15 +112,15 @@ export async function syncHousePic(project: ProjectRecord, window: AppWindow): P
 
     window.toast('图片下载中... ', { time: 0, busy: true })
     const beforeUnpacking = () => window.toast(`${projectName}解压中...`, { time: 3000 })
-    const arrival = await fetchZip(project, reply.data, { beforeUnpacking, isWhole: true })
+    const arrival = await fetchZip(mine, project, reply.data, { beforeUnpacking, isWhole: true })
     isHere = arrival === 'here'
     if (arrival === 'lost') window.closeToast()
     else window.toast(`${projectName}${isHere ? '解压成功!' : '解压失败!'}`, { time: 3000 })
     // Which packages these drawings go back to isn't known.
     if (isHere) removeKeys(`projectVersionId_${projectId}`)
   } finally {
-    packageProgress.set(projectId, { state: isHere ? 'done' : 'failed' })
-    busy = false
+    mine.progress.set(projectId, { state: isHere ? 'done' : 'failed' })
+    mine.areBusy = false
   }
 }
 
@@ -123,12 +135,12 @@ async function isWanted(window: AppWindow, projectName: string, packages: Packag
 }
 
 /** All packages in turn; with the first that fails the rest is left for the next attempt. */
-async function fetchPackages(project: ProjectRecord, packages: Package[]): Promise<boolean> {
+async function fetchPackages(mine: Downloads, project: ProjectRecord, packages: Package[]): Promise<boolean> {
   const { projectId } = project
   for (const { zip_url } of packages) {
-    packageProgress.set(projectId, { state: 'loading', percent: 0 })
-    if ((await fetchZip(project, zip_url)) !== 'here') return false
-    packageProgress.set(projectId, { state: 'done' })
+    mine.progress.set(projectId, { state: 'loading', percent: 0 })
+    if ((await fetchZip(mine, project, zip_url)) !== 'here') return false
+    mine.progress.set(projectId, { state: 'done' })
   }
   return true
 }
@@ -141,6 +153,7 @@ interface ZipOptions {
 
 /** Also known as `down_zip`. A zip that didn't arrive is lost; one that can't be unpacked is broken. */
 async function fetchZip(
+  mine: Downloads,
   project: ProjectRecord,
   address: string,
   { beforeUnpacking, isWhole }: ZipOptions = {},
@@ -148,15 +161,20 @@ async function fetchZip(
   const { projectId } = project
   const folder = folderOf(projectId)
   if (!folder) return 'lost'
-  const file = `${folder}.zip`
-  const running = `currentProZip${++downloads}` as const
-  const onProgress = (received: number, total: number) =>
-    packageProgress.set(projectId, { state: 'loading', percent: Math.floor((received / total) * 100) })
+  // What the end of the app leaves there is gone after a day.
+  const file = `${unfinished}/${projectId}.zip`
+  const running = `currentProZip${++number}` as const
+  const end = new AbortController()
+  const onProgress = (received: number, total: number) => {
+    if (mine !== downloads()) end.abort()
+    mine.progress.set(projectId, { state: 'loading', percent: Math.floor((received / total) * 100) })
+  }
   try {
     setRecord(running, project)
     setText(`localZip_${projectId}`, projectId)
     setText('downingPic', '1')
-    if (!(await download(outsideAddress(address), file, { onProgress })) || isCleared(projectId)) return 'lost'
+    if (!(await download(outsideAddress(address), file, { onProgress, signal: end.signal })) || isCleared(projectId))
+      return 'lost'
     beforeUnpacking?.()
     const names = await unzip(file, folder)
     if (isWhole && names.length > 0) await keepOnly(names, folder)

@@ -5,8 +5,8 @@ import type { ProjectRecord } from '@/contract/records'
 import { application } from '../window/application'
 import { SQLite_transaction } from '../storage/database'
 import { getNewRelNodeItemList_URL, getNewRelPlanNodeType_URL } from '../server/endpoints'
-import { post_default } from '../server/request'
 import { listProcess } from '../values/values'
+import { postForUser } from './postForUser'
 import { insertRows, replaceRows, type Fields } from './replaceRows'
 
 type Project = Pick<ProjectRecord, 'projectId' | 'projectName'>
@@ -28,7 +28,7 @@ interface NodeItems {
  * @returns whether the phone has them now; the user has been told of a failure
  */
 export async function fetchNodes({ projectId, projectName }: Project): Promise<boolean> {
-  const { ok, reply } = await post_default<{ datas?: StageNodes[] }>(
+  const { ok, reply } = await postForUser<{ datas?: StageNodes[] }>(
     application,
     getNewRelPlanNodeType_URL,
     { projectId, projectItemId: '' },
@@ -58,7 +58,7 @@ export function storeNodes(scope: { projectId: string; projectItemId?: string },
 
 /** The same for the acceptance items; also known as `getNewRelNodeItemList_FUN`. */
 export async function fetchNodeItems({ projectId }: Project): Promise<boolean> {
-  const { ok, reply } = await post_default<{ data?: NodeItems[] }>(
+  const { ok, reply } = await postForUser<{ data?: NodeItems[] }>(
     application,
     getNewRelNodeItemList_URL,
     { projectId },

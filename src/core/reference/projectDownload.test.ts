@@ -4,14 +4,20 @@ import { getRecord, setRecord } from '@/platform/store'
 import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 import { SQLite_exeSql, SQLite_selSql } from '../storage/database'
+import { downloadProject, downloadState } from './downloadQueue'
 import { projectDataSynchronous } from './projectDownload'
 
 startApplication(() => {})
 
 let reply: Record<string, unknown>
 let refused: string
+let delayed: Promise<void> | undefined
+let asked: string
 vi.stubGlobal('fetch', async (url: string) => {
+  asked += url
   if (refused && url.includes(refused)) return Response.json({ result: '500', desc: '系统正在结算' })
+  await delayed
+  if (url.includes('queryList')) return Response.json({ result: '200', userList: [{ account: 'jly', name: '周监理' }] })
   return Response.json({ result: '200', ...(url.includes('dataInProject') && reply) })
 })
 
@@ -21,7 +27,7 @@ const rows = (table: string, projectId = 'P1') => SQLite_selSql(`SELECT * FROM $
 const stage = (itemId: string, status: number | string) => ({ itemId, itemName: itemId, status, floorData: [] })
 
 beforeEach(() => {
-  refused = ''
+  refused = asked = ''
   setRecord('userInfo', { account: 'sgy' } as UserRecord)
   vi.spyOn(console, 'error').mockReturnValue()
   reply = {
@@ -97,9 +103,22 @@ test('a drawing that two projects share stays with one when the other gives it u
   expect([await rows('houseTypeInfo'), await rows('houseTypeInfo', 'P2')]).toMatchObject([[{ md5Str: 'd1' }], []])
 })
 
-test('what arrives after somebody else has logged in is not kept', async () => {
-  const arriving = download('P3')
+test("the next user's project doesn't wait for that of the former one, of which nothing is kept or told", async () => {
+  let answer = () => {}
+  delayed = new Promise(resolve => (answer = resolve))
+  const project = (projectId: string) => ({ projectId, projectName: projectId }) as ProjectRecord
+  const former = [project('P3'), project('P5')].map(each => downloadProject(each, application))
+  await vi.waitFor(() => expect(asked).toContain('dataInProject'))
+  delayed = undefined
   setRecord('userInfo', { account: 'gcs' } as UserRecord)
-  expect(await arriving).toBe(false)
+  expect(downloadState('P5')).toBeUndefined()
+  await downloadProject(project('P5'), application)
+  expect([downloadState('P5'), getRecord('projectInfo_P5')]).toEqual(['done', [stage('S1', '1')]])
+
+  hostNews.value = undefined
+  answer()
+  await Promise.all(former)
   expect([getRecord('projectInfo_P3'), await rows('roomInfo', 'P3')]).toEqual([undefined, []])
+  expect(await rows('projectPersonDataNew', 'P3')).toEqual([])
+  expect([downloadState('P5'), hostNews.value]).toEqual(['done', undefined])
 })

@@ -10,12 +10,12 @@ import { application } from '../window/application'
 import { SQLite_transaction } from '../storage/database'
 import { dataInProject_URL } from '../server/endpoints'
 import { checkProjectData } from '../projects/projects'
-import { post_default } from '../server/request'
 import { isTestEnvironment } from '../server/settings'
 import { ownText } from '../texts/ownTexts'
 import { tellUncaught } from '../window/uncaught'
 import { isSame } from '../values/values'
 import { fetchNodeItems, fetchNodes } from './processNodes'
+import { postForUser } from './postForUser'
 import { fetchContacts } from './projectPeople'
 import { projectTables } from './projectTables'
 import type { ProjectContent, ProjectWork } from './projectWorker'
@@ -30,11 +30,12 @@ import type { ProjectContent, ProjectWork } from './projectWorker'
 export async function projectDataSynchronous(project: ProjectRecord, window: AppWindow): Promise<boolean> {
   const { projectId, projectName } = project
   const account = getRecord('userInfo')?.account
+  const isLeft = () => getRecord('userInfo')?.account !== account
   window.toastText('ID_LOADING_IN')
   const fields = { projectId, projectDataTime: '', projectPersonTime: '', appType: 'KQ' }
   const post: typeof postJson = (...request) =>
     call('download', [projectId, ...request], { onProgress: table => showTable(table, window) })
-  const answer = post_default<ProjectContent>(application, dataInProject_URL, fields, { noToast: true, post })
+  const answer = postForUser<ProjectContent>(application, dataInProject_URL, fields, { noToast: true, post })
   const beside = [
     fetchNodes(project),
     fetchNodeItems(project),
@@ -44,9 +45,10 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
 
   try {
     const { ok, reply } = await answer
-    // Somebody else may have logged in meanwhile: the data of the former user isn't theirs.
-    if (!ok || getRecord('userInfo')?.account !== account) return false
+    if (!ok) return false
     await SQLite_transaction(reply.steps)
+    // Whoever has logged in meanwhile has cleared the tables, or is about to.
+    if (isLeft()) return false
     if (reply.stages) storeStages(projectId, reply.stages)
   } catch (error) {
     tellUncaught(error)
@@ -56,6 +58,7 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   }
   // A reply that describes no project brings none.
   const isComplete = (await arrivals).every(Boolean) && checkProjectData(projectId) !== 'missing'
+  if (isLeft()) return false
   if (isComplete) application.toast(`${projectName}项目数据同步成功!`, { time: 3000 })
   else application.toast(ownText('partMissing').replace('%', projectName), { time: 4000 })
   return isComplete

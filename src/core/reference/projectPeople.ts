@@ -3,8 +3,9 @@
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { SQLite_transaction } from '../storage/database'
 import { phone_query_URL } from '../server/endpoints'
-import { post_default, type RequestOptions } from '../server/request'
+import type { RequestOptions } from '../server/request'
 import { listProcess } from '../values/values'
+import { postForUser } from './postForUser'
 import { replaceRows } from './replaceRows'
 
 /** A person as `users/queryList` names the fields when it is asked for everybody in a project. */
@@ -38,7 +39,7 @@ export async function fetchContacts(
   options?: RequestOptions,
 ): Promise<Contact[] | undefined> {
   const fields = { projectId, allUserInProject: 'true' }
-  const { ok, reply } = await post_default<{ userList?: Contact[] }>(window, phone_query_URL, fields, options)
+  const { ok, reply } = await postForUser<{ userList?: Contact[] }>(window, phone_query_URL, fields, options)
   if (!ok) return undefined
   const people = listProcess(reply.userList)
   // A reply without a list doesn't say that everybody has left.
