@@ -45,6 +45,13 @@ export default defineConfig(
       // A list or a search that a page hands to its parts is theirs to use.
       'vue/no-mutating-props': ['error', { shallowOnly: true }],
       'vue/no-unused-refs': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: `CallExpression[callee.name='useRecord'] > ArrowFunctionExpression[params.length=0] Identifier[name='post_default']`,
+          message: 'Hand the options of `useRecord` on to the request: they say why there is nothing to show.',
+        },
+      ],
       'vue/no-restricted-syntax': [
         'error',
         {

@@ -1,4 +1,5 @@
 import { problemsOf } from '../server/problems'
+import { todosOf } from '../server/todos'
 import { expect, test, type Phone } from './phone'
 
 test('whoever comes back to a long list stands where they stood, and a pull anywhere asks again', async ({
@@ -36,7 +37,7 @@ test('whoever comes back to a long list stands where they stood, and a pull anyw
   await gcs.stands('issueDetail')
   await gcs.back()
   await gcs.stands('allQuestion')
-  await expect.poll(askedPages).toEqual([1, 4])
+  await expect.poll(askedPages).toEqual([1, 2, 3, 4])
   expect(await list.evaluate(element => element.scrollTop)).toBe(place)
 
   problems.length = 0
@@ -51,6 +52,36 @@ test('whoever comes back to a long list stands where they stood, and a pull anyw
   await pullDown(gcs, 650)
   await expect.poll(askedPages).toEqual([1])
   await expect(toast).toHaveText('暂无数据!')
+})
+
+test('what is dealt with before the first answer is there is gone on return', async ({ phone, server }) => {
+  const gcs = await phone('gcs', { stored: { guideShowFlag: 'true' } })
+  const [dealtWith, other] = todosOf(server.world).of({ account: 'gcs' })
+  let letThrough = () => {}
+  const isLetThrough = new Promise<void>(resolve => (letThrough = resolve))
+  const arrived = new Promise<void>(resolve => {
+    void gcs.page.route(
+      '**/message/listinfo.do',
+      async route => {
+        const response = await route.fetch()
+        resolve()
+        await isLetThrough
+        await route.fulfill({ response })
+      },
+      { times: 1 },
+    )
+  })
+  await gcs.reload()
+  await arrived
+  await gcs.tap('工作')
+  await gcs.stands('workbench')
+  todosOf(server.world).close(dealtWith!.servid)
+  await gcs.tap('待办')
+  await gcs.sees(other!.messagecontent)
+  const late = gcs.page.waitForResponse('**/message/listinfo.do')
+  letThrough()
+  await (await late).finished()
+  await expect(gcs.front.getByText(dealtWith!.messagecontent)).toHaveCount(0)
 })
 
 async function pullDown({ page, context }: Phone, from: number): Promise<void> {

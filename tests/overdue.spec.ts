@@ -58,5 +58,5 @@ test('overdue problems are narrowed to who and where, and handed on to somebody 
   await gcs.tap('问题类别')
   await gcs.tap('安全问题')
   await gcs.sees('重试')
-  await expect(gcs.page.getByText('暂无问题逾期')).toHaveCount(0)
+  await expect(cards.first()).toBeVisible()
 })

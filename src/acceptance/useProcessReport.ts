@@ -15,22 +15,27 @@ export interface OpenedReport {
 }
 
 /** The process report that the window was opened for, or that a saved form is about. */
-export function useProcessReport(saved?: AcceptanceForm, options?: RecordOptions<ProcessReport>): OpenedReport {
+export function useProcessReport(saved?: AcceptanceForm, record?: RecordOptions<ProcessReport>): OpenedReport {
   const win = useWindow()
   const opened: Partial<ProcessReportToOpen> = saved ? reportOf(saved) : (win.handOff('nodeParamsforDetails') ?? {})
   const projectId = opened.projectId || getText('currentProId')
 
-  const report = useRecord(async () => {
+  const report = useRecord(async options => {
     const { manyId, stastId, manyDetailType, messageId } = opened
-    const { ok, reply } = await win.post_default<{ bean?: ProcessReport }>(getNewRelPlanNodeManyDetail_URL, {
+    const fields = {
       ...{ projectId, manyId, stastId },
       roleCode: opened.roleCode || getRecord('userInfo')?.roleCode,
       ...(manyDetailType && { manyDetailType }),
       // The server marks the notification as read.
       ...(messageId && messageId !== 'record' && { messageId }),
-    })
+    }
+    const { ok, reply } = await win.post_default<{ bean?: ProcessReport }>(
+      getNewRelPlanNodeManyDetail_URL,
+      fields,
+      options,
+    )
     return ok && !isEmptyRecord(reply.bean) ? reply.bean : undefined
-  }, options)
+  }, record)
 
   function openWith(page: 'historicalRecord' | 'supervisorAcceptance') {
     win.open(page, { handOff: { nodeParamsforDetails: opened as ProcessReportToOpen } })

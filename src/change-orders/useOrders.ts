@@ -47,8 +47,6 @@ export interface Orders<Row> {
   tabs: ComputedRef<FilterTab[]>
 }
 
-const pageSize = 20
-
 /** @param request nothing for whoever has no orders: the list is empty then */
 export function useOrders<T, Row extends object>(
   request: (query: OrderQuery, options: RequestOptions) => Promise<Outcome<T>> | undefined,
@@ -61,11 +59,11 @@ export function useOrders<T, Row extends object>(
   const list = usePagedList(
     async (pagenum, options) => {
       const order = ascending.value ? 'asc' : 'desc'
-      const query = { order, ...filter.value, pagesize: String(pageSize), pagenum }
+      const query = { order, ...filter.value, pagesize: '20', pagenum }
       return (await request(query, options)) ?? { ok: true, reply: { result: '200' } as Reply<T> }
     },
     rowsOf,
-    { ...options, pageSize },
+    options,
   )
   watch([ascending, filter], list.reload)
   useWindow().offer('init', () => void list.refresh())

@@ -42,26 +42,30 @@ export function useRecord<Value>(
   { copy, refreshes = false, waits = false }: RecordOptions<Value> = {},
 ): Loaded<Value> {
   let latest = 0
+  /** What is shown belongs to another record, until there is an answer. */
+  let isOther = false
   const record: Loaded<Value> = shallowReactive({ value: undefined, state: 'waiting', reload, replace, refresh })
   // A moment later, since it may need what the calling setup declares further down.
   if (!waits) queueMicrotask(() => latest === 0 && void reload())
-  if (refreshes) useWindow().onShownAgain(() => record.state !== 'loading' && void refresh())
+  if (refreshes) useWindow().onShownAgain(() => void refresh())
   return record
 
   function reload() {
     record.value = undefined
+    isOther = false
     return load()
   }
 
   function replace() {
-    return load({ isOther: true })
+    isOther = true
+    return load()
   }
 
   function refresh() {
     return load()
   }
 
-  async function load({ isOther = false } = {}) {
+  async function load() {
     const mine = ++latest
     record.state = 'loading'
     if (record.value === undefined) void showCopy(mine)
@@ -74,6 +78,7 @@ export function useRecord<Value>(
     } finally {
       if (mine === latest) {
         record.value = value ?? (isOther ? undefined : record.value)
+        isOther = false
         record.lack = value === undefined ? lackOf(outcome) : undefined
         record.state = value === undefined ? 'failed' : 'loaded'
       }

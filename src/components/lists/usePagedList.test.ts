@@ -114,23 +114,55 @@ test('a reply that belongs to an earlier filter is dropped, whenever it comes', 
   expect(asked.at(-1)!.page).toBe(2)
 })
 
-test('rows stay when a refresh fails, but not when another filter does; coming to the end asks again', async () => {
+test('rows stay when a request fails, and are known as those of the former filter until the new ones come', async () => {
   const { list, asked, ids } = await openList()
+  const shown = () => [list.state, list.isFormer, ids()]
   await asked[0]!.answer(1)
   void list.refresh()
   await asked[1]!.fail()
-  expect([list.state, ids()]).toEqual(['failed', [1]])
+  expect(shown()).toEqual(['failed', false, [1]])
   void list.reload()
   await asked[2]!.fail()
-  expect([list.state, ids()]).toEqual(['failed', []])
-  void list.more()
-  await asked[3]!.answer(9)
-  expect([asked[3]!.page, ids()]).toEqual([1, [9]])
-  // News comes while another filter is on its way.
-  void list.reload()
+  expect(shown()).toEqual(['failed', true, [1]])
+  // Whoever comes back, or hears of news, still waits for the new filter.
   void list.refresh()
-  await asked[5]!.fail()
-  expect([list.state, ids()]).toEqual(['failed', []])
+  void list.refresh()
+  expect(shown()).toEqual(['reloading', true, [1]])
+  await asked[4]!.fail()
+  void list.more()
+  await asked[3]!.answer(5)
+  await asked[5]!.answer(9)
+  expect(shown()).toEqual(['loaded', false, [9]])
+  expect(asked.map(({ page }) => page)).toEqual([1, 1, 1, 1, 1, 1])
+})
+
+test('a page of known rows brings them up to date, and the next one is asked for', async () => {
+  const { list, asked, ids } = await openList()
+  await asked[0]!.answer(1, 2, 3)
+  void list.more()
+  // Two others have come in at the top.
+  await asked[1]!.answer({ id: 2, text: 'newer' }, 3)
+  expect([list.state, ids(), list.rows[1]!.text]).toEqual(['loaded', [1, 2, 3], 'newer'])
+  void list.more()
+  await asked[2]!.answer(4)
+  expect([asked[2]!.page, ids()]).toEqual([3, [1, 2, 3, 4]])
+})
+
+test.each([
+  ['a page that is shorter than the others', 2, 'end', 2],
+  ['an empty page', 1, 'loaded', 3],
+  ['no page', undefined, 'loaded', 4],
+])('nothing more is asked for after %s, where a list says so', async (_, pageSize, afterShortPage, count) => {
+  const { list, asked } = await openList({ pageSize })
+  await asked[0]!.answer(1, 2)
+  void list.more()
+  await asked[1]!.answer(3)
+  expect(list.state).toBe(afterShortPage)
+  void list.more()
+  await asked[2]?.answer()
+  expect(list.state).toBe('end')
+  void list.more()
+  expect(asked).toHaveLength(count)
 })
 
 test('without knowing what is in sight, a refresh reads every page again', async () => {
@@ -146,46 +178,24 @@ test('without knowing what is in sight, a refresh reads every page again', async
   expect(ids()).toEqual([2, 3, 4])
 })
 
-/** Twelve pages of ten rows have been read, and the reader stands on the seventh. */
-async function openDeepList() {
-  const opened = await openList()
-  const { list, asked } = opened
-  const page = (number: number, moved = 0) => Array.from({ length: 10 }, (_, row) => number * 10 - 9 + row - moved)
-  await asked[0]!.answer(...page(1))
-  for (let number = 2; number <= 12; number++) {
+test('a refresh reads as far as the reader sees, and nothing that is gone stays above them', async () => {
+  const { list, asked, ids } = await openList()
+  await asked[0]!.answer(1, 2)
+  for (const page of [1, 2, 3]) {
     void list.more()
-    await asked.at(-1)!.answer(...page(number))
+    await asked[page]!.answer(2 * page + 1, 2 * page + 2)
   }
-  list.sight = () => [62, 68]
+  list.sight = () => 5
   void list.refresh()
-  return { ...opened, page, pages: asked.slice(12) }
-}
-
-test('a refresh deep in a list asks for the first page and what is in sight, and no row is missing between them', async () => {
-  const { list, asked, ids, page, pages } = await openDeepList()
-  expect(pages.map(({ page }) => page)).toEqual([1, 7])
-  // One row is new, another one came up from far below.
-  await pages[0]!.answer(1001, 95, ...page(1).slice(0, 8))
-  await pages[1]!.answer(...page(7, 2))
-  expect(ids()).toEqual([1001, 95, ...Array.from({ length: 68 }, (_, index) => index + 1)])
+  // What stood on the third page changes while that is read, and comes to the top.
+  await asked[6]!.answer(6, 7)
+  await asked[4]!.answer({ id: 6, text: 'newer' }, 1)
+  expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7, 8])
+  await asked[5]!.answer(4, 5)
+  expect([ids(), list.rows[0]!.text]).toEqual([[6, 1, 4, 5, 7], 'newer'])
   void list.more()
-  expect(asked.at(-1)!.page).toBe(8)
-})
-
-test('what was dealt with goes from the rows in sight', async () => {
-  const { ids, page, pages } = await openDeepList()
-  await pages[0]!.answer(...page(1))
-  await pages[1]!.answer(...page(7, -1).filter(id => id !== 65), 71, 72)
-  expect(ids().slice(58)).toEqual([59, 60, 61, 62, 63, 64, 66, 67, 68, 69, 70, 71, 72])
-})
-
-test('a first page full of news has the pages below it read again', async () => {
-  const { ids, pages, asked } = await openDeepList()
-  await pages[0]!.answer(1001, 1002)
-  await pages[1]!.answer(50, 51)
-  expect(asked.slice(14).map(({ page }) => page)).toEqual([1, 2, 3, 4, 5, 6, 7])
-  for (const [index, { answer }] of asked.slice(14).entries()) await answer(index)
-  expect(ids()).toEqual([0, 1, 2, 3, 4, 5, 6])
+  void list.refresh(1)
+  expect(asked.slice(4).map(({ page }) => page)).toEqual([1, 2, 3, 4, 1])
 })
 
 test('what the phone holds for a filter shows at once, and stays when the request fails', async () => {

@@ -9,7 +9,8 @@
 //   watch(filter, list.reload)
 //
 // The first page is asked for by itself. Of several requests only the latest counts, and a failed one is repeated when
-// the reader comes to the end or asks for it.
+// the reader comes to the end or asks for it. Rows stay until others take their place. A list ends at a page that is empty,
+// or the same as the one before it.
 
 import { shallowReactive } from 'vue'
 import type { Reply } from '@/contract/records'
@@ -21,7 +22,10 @@ import { sentLength } from '@/platform/http'
 export interface PagedListOptions<Row> {
   /** The field that tells rows apart: a row that is listed already is brought up to date in its place. */
   key?: keyof Row & string
-  /** How many rows a full page has, where a shorter one is the last. */
+  /**
+   * Nothing follows a page with fewer rows than this. Without it, the next page is asked for again whenever the reader comes
+   * to the end: something may have come by then.
+   */
   pageSize?: number
   /** Asks again whenever the window is shown again. */
   refreshes?: boolean
@@ -37,19 +41,20 @@ export interface Paged<Row> {
   state: 'waiting' | Loading | 'loaded' | 'end' | 'failed'
   /** What is to be said of a failure. */
   lack?: Lack
+  /** The rows are those of the filter before, until the new ones come. */
+  isFormer: boolean
+  /** Counts the filters whose rows have been listed. */
+  filter: number
   readonly key?: keyof Row & string
-  /** The rows of a former filter go at once: those that the phone holds for the present one take their place. */
-  readonly hasCopy: boolean
-  /** The positions of the first and the last row that the reader has before them; told by whoever shows the list. */
-  sight?: () => [first: number, last: number]
-  /** Starts over for another filter: the reader goes to the top, and the former rows go even when it fails. */
+  /** The position of the last row that the reader has before them; told by whoever shows the list. */
+  sight?: () => number
+  /** Starts over for another filter, at the top. */
   reload: () => Promise<void>
   /**
-   * Brings the first page and what is in sight up to date. The reader keeps their place; what followed comes again when
-   * they go on.
-   * @param all the pages in between too: for a screen that has put the rows into another order
+   * Brings the list up to date. The reader keeps their place; what follows comes again when they go on.
+   * @param pages how many, where it isn't as far as the reader sees
    */
-  refresh: (all?: boolean) => Promise<void>
+  refresh: (pages?: number) => Promise<void>
   /** Asks for the next page, or again for what failed, unless a request is on its way or the last page is known. */
   more: () => Promise<void>
 }
@@ -60,116 +65,94 @@ type Loading = 'reloading' | 'refreshing' | 'loadingMore'
 export function usePagedList<T, Row extends object>(
   request: (page: number, options: RequestOptions) => Promise<Outcome<T>>,
   rowsOf: (reply: Reply<T>) => readonly Row[] | null | undefined,
-  { key, pageSize = 1, refreshes = false, waits = false, copy }: PagedListOptions<Row> = {},
+  { key, pageSize = 0, refreshes = false, waits = false, copy }: PagedListOptions<Row> = {},
 ): Paged<Row> {
-  let nextPage = 1
-  /** As long as the first page: what a reply holds is up to the server. */
-  let rowsPerPage = pageSize
-  /** As it came: behind the last page, some servers give that one again. */
+  /** How many rows were listed after each page. */
+  let ends: number[] = []
+  /** What it holds: behind the last page, some servers give that one again. */
   let lastPage = ''
-  /** A page that was too short says that none follows; one that brings nothing new only ends the list for now. */
   let isComplete = false
   let latest = 0
   let repeat = reload
 
-  const hasCopy = Boolean(copy)
-  const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', key, hasCopy, reload, refresh, more })
+  const actions = { reload, refresh, more }
+  const list: Paged<Row> = shallowReactive({ rows: [], state: 'waiting', isFormer: false, filter: 0, key, ...actions })
   // A moment later, since the request may read what the calling setup declares further down.
   if (!waits) queueMicrotask(() => latest === 0 && void reload())
-  // What is on its way is as fresh as can be.
-  if (refreshes) useWindow().onShownAgain(() => list.state !== 'reloading' && void refresh())
+  if (refreshes) useWindow().onShownAgain(() => void refresh())
   return list
 
   function reload() {
-    if (copy) list.rows = copy()
-    return load('reloading', [1])
+    list.isFormer = true
+    if (copy) replaceRows(copy())
+    return load('reloading', 1, 1)
   }
 
-  function refresh(all = false) {
-    // The rows of another filter still have to go.
-    const state = list.state === 'reloading' ? 'reloading' : 'refreshing'
-    const [first, last] = key && !all && list.sight ? list.sight().map(pageOf) : [1, nextPage - 1]
-    return load(state, [1, ...range(Math.max(2, first!), last!)])
+  function refresh(pages = pagesInSight()) {
+    const isNew = list.isFormer || list.state === 'reloading'
+    return isNew ? load('reloading', 1, 1) : load('refreshing', 1, Math.max(1, Math.min(pages, ends.length)))
+  }
+
+  function pagesInSight() {
+    const last = list.sight?.() ?? Infinity
+    return ends.findIndex(end => last < end) + 1 || ends.length
   }
 
   async function more() {
     if (['reloading', 'refreshing', 'loadingMore'].includes(list.state)) return
     if (list.state === 'end' && isComplete) return
-    await (list.state === 'failed' ? repeat() : load('loadingMore', [nextPage]))
+    const next = ends.length + 1
+    await (list.state === 'failed' ? repeat() : load('loadingMore', next, next))
   }
 
-  function pageOf(position: number) {
-    return Math.min(Math.floor(position / rowsPerPage) + 1, Math.max(1, nextPage - 1))
-  }
-
-  async function load(state: Loading, numbers: number[]): Promise<void> {
+  async function load(state: Loading, first: number, last: number): Promise<void> {
     const mine = ++latest
-    repeat = () => load(state, numbers)
+    repeat = () => load(state, first, last)
     list.state = state
-    let pages: (readonly Row[] | undefined)[] = [undefined]
+    const numbers = Array.from({ length: last - first + 1 }, (_, index) => first + index)
+    let outcomes: Outcome<T>[] = [{ ok: false }]
     try {
-      const outcomes = await Promise.all(numbers.map(number => request(number, { noToast: state !== 'reloading' })))
-      list.lack = lackOf(outcomes.find(({ ok }) => !ok))
-      pages = outcomes.map(outcome => (outcome.ok ? (rowsOf(outcome.reply) ?? []) : undefined))
+      outcomes = await Promise.all(numbers.map(number => request(number, { noToast: state !== 'reloading' })))
     } finally {
-      if (mine === latest) await show(state, numbers, pages)
+      if (mine === latest) show(first, outcomes)
     }
   }
 
-  async function show(state: Loading, numbers: number[], pages: (readonly Row[] | undefined)[]) {
-    const arrived = pages.filter(rows => rows !== undefined)
-    if (arrived.length < pages.length) {
-      if (state === 'reloading') list.rows = copy?.() ?? []
+  function show(first: number, outcomes: Outcome<T>[]) {
+    const pages = outcomes.flatMap(outcome => (outcome.ok ? [rowsOf(outcome.reply) ?? []] : []))
+    const failure = outcomes.find(({ ok }) => !ok)
+    list.lack = failure && lackOf(failure)
+    if (failure) {
       list.state = 'failed'
       return
     }
-    const isNext = state === 'loadingMore'
-    const last = JSON.stringify(arrived.at(-1))
-    // Single rows without an id may well be alike, whole pages hardly.
-    const rows = isNext ? [...list.rows, ...(last === lastPage ? [] : arrived.flat())] : joined(numbers, arrived)
-    if (!rows) return load(state, range(1, numbers.at(-1)!))
-
-    if (numbers[0] === 1) rowsPerPage = arrived[0]!.length || pageSize
-    const listed = once(rows)
-    const bringsNews = !isNext || listed.length > list.rows.length
-    // A page without news may be asked for again: something may have come by then.
-    if (bringsNews) {
-      nextPage = numbers.at(-1)! + 1 - arrived.filter(rows => rows.length === 0).length
-      lastPage = last
-    }
-    list.rows = listed
-    const isShort = sentLength(arrived.at(-1)!) < pageSize
-    isComplete = isShort && pageSize > 1
-    list.state = isShort || !bringsNews ? 'end' : 'loaded'
+    const isNext = first > 1
+    const rows = new Map(isNext ? list.rows.map(row => [idOf(row), row]) : [])
+    if (!isNext) [ends, lastPage] = [[], '']
+    list.state = pages.every(page => addPage(page, rows, isNext)) ? 'loaded' : 'end'
+    replaceRows([...rows.values()])
   }
 
-  /** Between the first page and those in sight stay the rows that stood there; nothing when that can't be told. */
-  function joined(numbers: number[], [top = [], ...sight]: (readonly Row[])[]): readonly Row[] | undefined {
-    const [, from = 2] = numbers
-    if (from === 2) return [top, ...sight].flat()
-    // A row that has moved far, as the latest does in many lists, says nothing of its neighbours.
-    const places = new Map(list.rows.map((row, place) => [idOf(row), place]))
-    const above = top.map(row => places.get(idOf(row)) ?? Infinity).filter(place => place < rowsPerPage)
-    const start = (from - 2) * rowsPerPage
-    const below = sight
-      .flat()
-      .flatMap(row => places.get(idOf(row)) ?? [])
-      .filter(place => place >= start)
-    if (above.length === 0 || below.length === 0) return undefined
-    return [...top, ...list.rows.slice(Math.max(...above) + 1, Math.min(...below)), ...sight.flat()]
+  /** @returns whether others may follow */
+  function addPage(page: readonly Row[], rows: Map<string | Row, Row>, isNext: boolean): boolean {
+    const content = JSON.stringify(page.map(idOf))
+    isComplete = sentLength(page) < pageSize
+    if (sentLength(page) === 0 || content === lastPage) return false
+    // Of pages that were asked for at once, the first one is right: what has changed meanwhile has come to the top.
+    for (const row of page) if (isNext || !rows.has(idOf(row))) rows.set(idOf(row), row)
+    ends.push(rows.size)
+    lastPage = content
+    return !isComplete
   }
 
-  function once(rows: readonly Row[]): readonly Row[] {
-    return key ? [...new Map(rows.map(row => [idOf(row), row])).values()] : rows
+  function replaceRows(rows: readonly Row[]) {
+    list.rows = rows
+    if (list.isFormer) list.filter++
+    list.isFormer = false
   }
 
   /** A row without an id, such as a step that nobody has reported yet, is like no other. */
   function idOf(row: Row): string | Row {
-    const id = String(row[key!] ?? '')
-    return id === '' ? row : id
+    return (key && String(row[key] ?? '')) || row
   }
-}
-
-function range(first: number, last: number): number[] {
-  return Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index)
 }

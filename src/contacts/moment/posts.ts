@@ -4,6 +4,11 @@ import { everyPostType, type Like, type Post } from '@/contract/projectCircle'
 import { t } from '@/core/texts/language'
 import { isSame } from '@/core/values/values'
 
+export interface ListedPost extends Post {
+  /** The reader has liked it since the list came, or no longer does. */
+  isLikedAnew?: boolean
+}
+
 /** A list of posts, as data. */
 export interface PostLook {
   /** Where a post comes from. */

@@ -7,6 +7,11 @@ import { isSame, listProcess } from '../values/values'
 
 type Flag = Required<Pick<Stage, 'itemId' | 'isCreatePlan'>>
 
+interface PlannedOptions extends RequestOptions {
+  /** A stage that the reply doesn't name has a plan when it had one the last time. */
+  keepsKnown?: boolean
+}
+
 /**
  * The stages of a project for which a plan has been made: only there are process steps reported. Without the server they
  * are those of the last time, or all when nobody has asked on this phone yet.
@@ -14,7 +19,7 @@ type Flag = Required<Pick<Stage, 'itemId' | 'isCreatePlan'>>
 export async function plannedStages(
   window: PlatformWindow,
   projectId: string,
-  options?: RequestOptions,
+  { keepsKnown, ...options }: PlannedOptions = {},
 ): Promise<{ ok: boolean; stages: Stage[] }> {
   const fields = { projectId, itemId: '' }
   const { ok, reply } = await post_default<{ data?: Flag[] }>(window, findItemCreatePlanFlag_URL, fields, options)
@@ -27,7 +32,7 @@ export async function plannedStages(
   const flags = new Map(listProcess(reply.data).map(({ itemId, isCreatePlan }) => [String(itemId), isCreatePlan]))
   const flagged = stages.map(stage => ({
     ...stage,
-    isCreatePlan: flags.get(String(stage.itemId)) ?? stage.isCreatePlan ?? 0,
+    isCreatePlan: flags.get(String(stage.itemId)) ?? ((keepsKnown && stage.isCreatePlan) || 0),
   }))
   if (stages.length > 0) setRecord(key, flagged)
   return { ok, stages: flagged.filter(hasPlan) }

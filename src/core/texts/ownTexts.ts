@@ -12,6 +12,7 @@ const texts = {
   loadFailed: ['加载失败', 'Could not load'],
   empty: ['暂无数据', 'Nothing here yet'],
   end: ['已经到底了', 'That was all'],
+  undrawn: ['这条数据无法显示', 'This entry can’t be shown'],
   urgent: ['紧急', 'Urgent'],
   evaluationGuide: ['在这里评价栎工，说说您的意见', 'Tell us here what you think of Kestrin'],
   projectMap: ['项目地图', 'Map of the projects'],

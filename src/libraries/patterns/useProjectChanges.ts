@@ -7,8 +7,6 @@ import { rechange_listinfo_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
 import { getRecord, getText, setText } from '@/platform/store'
 
-const pageSize = 20
-
 export function useProjectChanges() {
   const win = useWindow()
   const mayAsk = ['ZJS', 'ZJ', 'JLY', 'JLGCS', 'JFSJS', 'JFGCS'].includes(getRecord('userInfo')?.roleCode ?? '')
@@ -17,7 +15,7 @@ export function useProjectChanges() {
   const order = shallowRef<'desc' | 'asc'>('desc')
   const list = usePagedList(
     (pagenum, options) => {
-      const fields = { order: order.value, type: '', pagesize: String(pageSize), pagenum }
+      const fields = { order: order.value, type: '', pagesize: '20', pagenum }
       const url = rechange_listinfo_URL
       return win.post_default<{ changelist?: object[] }>(
         url,
@@ -26,7 +24,7 @@ export function useProjectChanges() {
       )
     },
     reply => reply.changelist,
-    { pageSize, waits: true },
+    { waits: true },
   )
   watch(order, () => mayAsk && list.reload())
   const turn = () => (order.value = order.value === 'desc' ? 'asc' : 'desc')
