@@ -68,3 +68,24 @@ test('rows follow what they read, and no other row is drawn again, also while th
       .slice(2, 4),
   ).toEqual(['2 row 2 en', '3 row 3 en ✓'])
 })
+
+test('a row that can’t be drawn says so in its place, until it comes anew', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const rows: Partial<Row>[] = [{ id: 0, name: 'one' }, { id: 1 }, { id: 2, name: 'three' }]
+  const list = shallowReactive({ rows, state: 'loaded', key: 'id' }) as unknown as Paged<Row>
+  const card = defineComponent({ props: ['row'], template: '<b>{{ row.name.toUpperCase() }}</b>' })
+  const page = mount(
+    defineComponent({
+      components: { PagedList, card },
+      setup: () => ({ list }),
+      template: '<PagedList v-slot="{ row }" :list>{{ row.name.length }} <card :row /></PagedList>',
+    }),
+    { global: { provide: { [windowKey as symbol]: new AppWindow({ name: 'list', page: 'list' } as never) } } },
+  )
+  const shown = () => page.findAll('.row-block > div').map(row => row.text())
+  await flushPromises()
+  expect(shown()).toEqual(['3 ONE', '这条数据无法显示', '5 THREE'])
+  list.rows = list.rows.map(row => ({ ...row, name: row.name ?? 'two' }))
+  await flushPromises()
+  expect(shown()).toEqual(['3 ONE', '3 TWO', '5 THREE'])
+})

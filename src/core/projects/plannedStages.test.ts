@@ -11,7 +11,7 @@ test('a stage without a plan any more is no longer offered, but where people rep
   const stages = ['1', '2', '3'].map(itemId => ({ itemId, isCreatePlan: itemId === '3' ? 0 : 1 }) as Stage)
   vi.mocked(post_default).mockResolvedValue({
     ok: true,
-    reply: { result: '200', data: [{ itemId: 1, isCreatePlan: '1' }] },
+    reply: { result: '200', data: [{ itemId: 1, isCreatePlan: '1' }] } as never,
   })
   const found = async (keepsKnown: boolean) => {
     setRecord('projectInfo_P1', stages)
