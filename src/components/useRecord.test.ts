@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
+import { createApp } from 'vue'
 import type { Outcome } from '@/core/server/outcome'
+import { PlatformWindow } from '@/platform/PlatformWindow'
+import { windowKey } from '@/platform/windowKey'
+import { usePagedList } from './lists/usePagedList'
 import { useRecord } from './useRecord'
 
 /** A record whose requests are answered by hand, in any order. */
@@ -46,8 +50,27 @@ test('what is replaced stays until there is an answer, and goes when there is no
   await answers[0]!('one')
   void record.replace()
   expect(shown()).toEqual(['one', 'loading'])
-  await answers[1]!()
+  // News of it may come meanwhile.
+  void record.refresh()
+  await answers[2]!()
   expect(shown()).toEqual([undefined, 'failed'])
+})
+
+test('whoever comes back before the first answer gets a newer one, and keeps it', async () => {
+  const win = new PlatformWindow({ name: 'list', page: 'list' } as never)
+  const app = createApp({}).provide(windowKey, win)
+  const answers: ((text: string) => void)[] = []
+  const read = () => new Promise<string>(resolve => answers.push(resolve))
+  const ask = async () => ({ ok: true, reply: { result: '200', text: await read() } }) as const
+  const record = app.runWithContext(() => useRecord(read, { refreshes: true }))
+  const list = app.runWithContext(() => usePagedList(ask, ({ text }) => [{ text }], { refreshes: true }))
+  await Promise.resolve()
+  win.showAgain()
+  const [first, alsoFirst, ...newer] = answers
+  for (const answer of newer) answer('done')
+  for (const answer of [first!, alsoFirst!]) answer('open')
+  await new Promise(resolve => setTimeout(resolve))
+  expect([record.value, list.rows]).toEqual(['done', [{ text: 'done' }]])
 })
 
 test.each<[string, Outcome<object>[], string, boolean]>([
