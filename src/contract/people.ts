@@ -6,7 +6,7 @@ export interface Person {
   userName: string
   roleCode: string
   roleName: string
-  /** "0" for Keldo's own staff, whatever their company. */
+  /** "0" for whom the server flags as Keldo's own staff. */
   companyId: string
   companyName: string
   mobile: string

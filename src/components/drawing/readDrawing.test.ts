@@ -13,3 +13,8 @@ test('of a drawing that projects share, a place shows the one in the package of 
   await SQLite_transaction([...drawings('P1'), ...drawings('P2'), ...drawings('P3'), ...rooms])
   expect(await readPlainDrawing(application, 'R1', '')).toMatchObject({ address: '/P2.png' })
 })
+
+test('a drawing is found by its own key, whatever the place names', async () => {
+  await SQLite_transaction(replaceRows('houseTypeInfo', { proId: 'P4' }, [{ md5Str: 'd4', picUrl: '/own.png' }]))
+  expect(await readPlainDrawing(application, 'R1', 'd4')).toMatchObject({ address: '/own.png' })
+})

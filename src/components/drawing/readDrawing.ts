@@ -20,7 +20,7 @@ export interface Drawing {
 
 const placeTables = ['roomInfo', 'projectPileData', 'projectBasementData', 'projectAreaData', 'sitePlanData'] as const
 
-/** The plain drawing that the place itself names; `md5Str` counts only for a place that isn't on the phone. */
+/** The plain drawing with this key, or else the one that the place itself names. */
 export async function readPlainDrawing(win: AppWindow, placeId: string, md5Str: string): Promise<Drawing | undefined> {
   const places = await Promise.all(
     placeTables.map(name =>
@@ -30,12 +30,13 @@ export async function readPlainDrawing(win: AppWindow, placeId: string, md5Str: 
       ),
     ),
   )
-  const { md5, proId } = places.flat()[0] ?? { md5: md5Str, proId: getText('currentProId') }
+  const [place] = places.flat()
+  const md5 = isDefine(md5Str) ? md5Str : place?.md5
   if (!isDefine(md5)) return undefined
   // Another project may have the same drawing under another name, which isn't in this one's package.
   const [row] = await win.SQLite_selSql<DrawingRow>(
     'SELECT * FROM houseTypeInfo WHERE md5Str = ? ORDER BY proId = ? DESC',
-    [md5, proId],
+    [md5, place?.proId ?? getText('currentProId')],
   )
   return row && { address: row.picUrl, regions: [], slabs: [] }
 }

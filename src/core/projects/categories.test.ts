@@ -32,11 +32,11 @@ beforeAll(async () => {
 
 const names = (nodes: { name: string }[]) => nodes.map(({ name }) => name)
 
-test('each level shows the nodes of its kind of problem, by their number', async () => {
+test('the first level shows the nodes of its kind of problem, the others those of any, by their number', async () => {
   const tree = await readCategories('1')
   expect(names(tree.first)).toEqual(['质量 ', '质量二'])
   const second = tree.below(tree.first[0]!)
-  expect(names(second)).toEqual(['混凝土'])
+  expect(names(second)).toEqual(['混凝土', '巡检'])
   const [third] = tree.below(second[0]!)
   expect(names(tree.below(third!))).toEqual(['☆类2', '☆类9', '☆类10'])
   expect(names((await readCategories('2')).first)).toEqual(['质量'])

@@ -15,7 +15,7 @@ export interface CategoryTree {
 }
 
 /**
- * The whole catalogue in the server's order, or the templates of one kind by their numbers.
+ * The whole catalogue in the server's order, or by its numbers, beginning with the first level of one kind of problem.
  * @param bugTypes "1" problem check, "2" patrol
  */
 export async function readCategories(bugTypes?: string): Promise<CategoryTree> {
@@ -25,8 +25,8 @@ export async function readCategories(bugTypes?: string): Promise<CategoryTree> {
     [companyId, projectType],
   )
   if (bugTypes === undefined) return categoryTree(rows)
-  const ofKind = rows.filter(row => row.bugTypes === bugTypes)
-  return templateTree(ofKind.sort((one, other) => Number(one.typeorder) - Number(other.typeorder)))
+  const byNumber = rows.sort((one, other) => Number(one.typeorder) - Number(other.typeorder))
+  return templateTree(byNumber, bugTypes)
 }
 
 function categoryTree(rows: CategoryRow[]): CategoryTree {
@@ -49,10 +49,11 @@ function categoryTree(rows: CategoryRow[]): CategoryTree {
   }
 }
 
-/** The templates of one kind share what lies below first-level nodes of the same name. */
-function templateTree(rows: CategoryRow[]): CategoryTree {
+/** The templates share what lies below first-level nodes of the same name. */
+function templateTree(rows: CategoryRow[], bugTypes: string): CategoryTree {
   const tree = categoryTree(rows)
+  const first = tree.first.filter(row => row.bugTypes === bugTypes)
   const second = rows.filter(({ level }) => level === '2')
   const below = ({ name }: CategoryRow) => second.filter(({ allName }) => allName.startsWith(`${name.trim()}>`))
-  return { ...tree, below: node => (node.level === '1' ? below(node) : tree.below(node)) }
+  return { ...tree, first, below: node => (node.level === '1' ? below(node) : tree.below(node)) }
 }

@@ -4,17 +4,17 @@ import type { PersonRecord, Person } from '@/contract/people'
 import { isDefine, isSame } from '../values/values'
 
 export function readPerson(record: PersonRecord): Person {
-  const isKeldo = isSame(record.flag, 1) || isSame(record.isKeldo, 1)
+  const isFlagged = isSame(record.flag, 1)
   const text = (...spellings: (string | number | null | undefined)[]) => String(spellings.find(isDefine) ?? '')
   return {
     account: text(record.account),
     userName: text(record.userName, record.name),
     roleCode: text(record.roleCode, record.rolecode),
     roleName: text(record.roleName, record.rolename),
-    companyId: isKeldo ? '0' : text(record.companyId, record.companyid),
+    companyId: isFlagged ? '0' : text(record.companyId, record.companyid),
     companyName: text(record.companyName, record.companyname),
     mobile: text(record.mobile),
-    isKeldo: isKeldo ? '1' : '0',
+    isKeldo: isFlagged || isSame(record.isKeldo, 1) ? '1' : '0',
   }
 }
 
@@ -24,17 +24,22 @@ export interface CompanyGroup {
   list: Person[]
 }
 
-/** People by company, in the order of their first person, who also names the group. */
+/**
+ * People by company, in the order of their first person, who also names the group. By their ids, Keldo's own staff are one
+ * group, whatever their companies.
+ */
 export function groupByCompany(
   people: readonly Person[],
   by: 'companyName' | 'companyId' = 'companyName',
 ): CompanyGroup[] {
   const groups = new Map<string, CompanyGroup>()
   for (const person of people) {
-    const { companyId, companyName } = person
-    const group = groups.get(person[by])
+    const { companyName } = person
+    const companyId = by === 'companyId' && person.isKeldo === '1' ? '0' : person.companyId
+    const key = by === 'companyId' ? companyId : companyName
+    const group = groups.get(key)
     if (group) group.list.push(person)
-    else groups.set(person[by], { companyId, companyName, list: [person] })
+    else groups.set(key, { companyId, companyName, list: [person] })
   }
   return [...groups.values()]
 }
