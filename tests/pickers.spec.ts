@@ -63,6 +63,37 @@ test('a category is found by a part of any name on its path', async ({ phone }) 
   await gcs.sees('铝合金窗')
 })
 
+test('a catalogue that changes while it is open takes the place of the old one, and leaves the user on their way', async ({
+  phone,
+}) => {
+  const gcs = await phone('gcs', { stored: { dataTag: '1' } })
+  let answer = () => {}
+  const mayAnswer = new Promise<void>(resolve => (answer = resolve))
+  await gcs.page.route(/sys\/bugtype/, async route => {
+    const reply = await (await route.fetch()).text()
+    await mayAnswer
+    await route.fulfill({ body: reply.replaceAll('"划伤"', '"漆面划伤"') })
+  })
+  await gcs.open('issueType')
+  for (const name of ['装饰工程', '门窗工程', '入户门']) await gcs.tap(name)
+  await gcs.sees(/^划伤$/)
+  answer()
+  await gcs.tap('漆面划伤')
+  await gcs.stands('todoList')
+  expect(await gcs.stored('bugtypedesc')).toBe('装饰工程>门窗工程>入户门>漆面划伤')
+})
+
+test('a search during the first download finds its category when it is there', async ({ phone, server }) => {
+  server.faults.order({ address: 'sys/bugtype', silent: true, times: 1 })
+  const gcs = await phone('gcs', { projects: [] })
+  server.faults.order({ address: 'sys/bugtype', delay: 3000 })
+  await gcs.open('questionList')
+  await gcs.front.getByLabel('搜索').tap()
+  await gcs.front.locator('input').fill('铝合金窗')
+  await expect(gcs.front.locator('.found button')).toHaveCount(0)
+  await gcs.sees(/窗框渗水/)
+})
+
 test('copy recipients count once they are saved', async ({ phone }) => {
   const gcs = await phone('gcs', { stored: { projectPerson: 'ccperson' } })
   const openPicker = () => gcs.open('selectPerson', { window: 'projectPersonel' })

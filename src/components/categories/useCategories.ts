@@ -5,8 +5,7 @@ import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
 
 /**
- * The catalogue of categories as the phone holds it. What the server has now is fetched meanwhile and shown the next time,
- * so that nothing moves under the finger; only a phone without any waits for it.
+ * The catalogue of categories as the phone holds it, until what the server has now takes its place.
  * @param bugTypes only the templates of one kind of problem
  */
 export function useCategories(bugTypes?: string): Ref<CategoryTree | undefined> {
@@ -18,8 +17,9 @@ export function useCategories(bugTypes?: string): Ref<CategoryTree | undefined> 
   async function start() {
     const held = await read()
     if (held.first.length > 0 || !navigator.onLine) tree.value = held
-    if (navigator.onLine) await win.whileOpen(fetchCategories(getText('currentProId')))
-    tree.value ??= await read()
+    if (!navigator.onLine) return
+    const isFresh = await win.whileOpen(fetchCategories(getText('currentProId')))
+    if (isFresh || !tree.value) tree.value = await read()
   }
 
   void start()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CategoryRow, CommonIssue } from '@/contract/categories'
-import { addIssue, sortIssues } from './commonIssues'
+import { addIssue, isInCatalogueOf, sortIssues } from './commonIssues'
 
 const node = (id: string) => ({ id, name: `名${id}` }) as CategoryRow
 const pathTo = (id: string) => [node('1'), node('2'), node('3'), node(id)]
@@ -22,4 +22,11 @@ test('a full list drops the last one of the order on screen', () => {
   const byTime = addIssue(sortIssues(list, 'time'), pathTo('new'), 32)
   expect(byTime).toHaveLength(30)
   expect(ids(byTime)).not.toContain('2')
+})
+
+test('a project is offered only categories of its own catalogue', () => {
+  const isOffered = isInCatalogueOf({ companyId: 'KD01', projectType: 'LX002' })
+  const catalogues = [['KD01', 'LX002'], ['KD02', 'LX002'], ['KD01', 'LX007'], []]
+  const offered = catalogues.map(([lineCompanyId, templetType]) => isOffered({ lineCompanyId, templetType }))
+  expect(offered).toEqual([true, false, false, true])
 })

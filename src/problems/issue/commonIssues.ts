@@ -1,6 +1,8 @@
 // The categories that a person chooses again and again.
 
 import type { CategoryRow, CommonIssue } from '@/contract/categories'
+import type { ProjectRecord } from '@/contract/records'
+import { isSame } from '@/core/values/values'
 
 const limit = 30
 
@@ -9,6 +11,12 @@ export type CommonIssueOrder = 'count' | 'time'
 /** The most often, or the most recently, chosen first. */
 export function sortIssues(list: readonly CommonIssue[], order: CommonIssueOrder): CommonIssue[] {
   return [...list].sort((one, other) => other[order] - one[order])
+}
+
+/** Each line company has a catalogue for each type of project. An entry that doesn't say whose it is belongs to all. */
+export function isInCatalogueOf({ companyId, projectType }: Partial<ProjectRecord> = {}) {
+  return ({ lineCompanyId = companyId, templetType = projectType }: Partial<CommonIssue>): boolean =>
+    isSame(lineCompanyId, companyId) && isSame(templetType, projectType)
 }
 
 /** Counts one more choice of a category that is listed; it keeps its place. */
