@@ -143,6 +143,8 @@ export interface IssueActionForm extends Partial<DealIssueMsg> {
   isHKCompany: boolean
   /** The wished deadline, "yyyy-MM-dd". */
   applyDelayTime: string
+  /** Of a request for delay that waits: the deadline, and the wished one. */
+  optionsQuestion?: { name: string; value?: string }[]
   /** The new rectifier. */
   personid: string
   personName: string

@@ -1,6 +1,7 @@
 import type { ProblemFamily } from '@/contract/problems'
 import { isSame } from '../values/values'
 import { getText, removeKeys, setText } from '@/platform/store'
+import { problemFamilies } from './problems'
 
 /** For a screen of a problem family that is about to open: forgets what was chosen in another one. */
 export function enterProblemFamily(family: ProblemFamily): void {
@@ -12,6 +13,12 @@ export function enterProblemFamily(family: ProblemFamily): void {
 export function noteProblemFamily(family: ProblemFamily): void {
   if (!isSame(getText('dataTag'), family)) removeKeys('bugtypeid', 'bugtypedesc')
   setText('dataTag', family)
+}
+
+/** For the next problem of a family, whatever list is open. */
+export function forgetOtherCatalogue(family: ProblemFamily): void {
+  const noted = problemFamilies[getText('dataTag') as ProblemFamily]
+  if (noted && noted.bugTypes !== problemFamilies[family].bugTypes) removeKeys('bugtypeid', 'bugtypedesc')
 }
 
 /** The older lists show all places again. */

@@ -1,6 +1,5 @@
-import type { TeamGroup } from '@/contract/people'
+import { readTeamGroups } from '@/components/people/teamGroups'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { listTeam_groupsByInfo_URL } from '@/core/server/endpoints'
 import { isDefine, listProcess } from '@/core/values/values'
 import { getText } from '@/platform/store'
 
@@ -21,7 +20,7 @@ export async function getCcpersonName(win: AppWindow, ccpersonid?: string): Prom
     [getText('currentProId'), ...ids],
   )
   const allArePeople = ids.every(id => people.some(({ account }) => account === id))
-  const groups = allArePeople ? [] : (await readTeamGroups(win)).filter(({ id }) => ids.includes(id))
+  const groups = allArePeople ? [] : ((await readTeamGroups(win)) ?? []).filter(({ id }) => ids.includes(id))
   const members = groups.flatMap(({ user }) => listProcess(user))
   return {
     people: [
@@ -30,10 +29,4 @@ export async function getCcpersonName(win: AppWindow, ccpersonid?: string): Prom
     ],
     names: people.map(({ userName }) => `${userName};`).join('') + groups.map(({ groupName }) => groupName).join(';'),
   }
-}
-
-async function readTeamGroups(win: AppWindow): Promise<TeamGroup[]> {
-  const body = { info: getText('currentProId') }
-  const { reply } = await win.post_default<{ list?: TeamGroup[] }>(listTeam_groupsByInfo_URL, body, { noToast: true })
-  return listProcess(reply?.list)
 }

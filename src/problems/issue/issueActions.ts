@@ -21,6 +21,8 @@ export interface IssueAction extends FormPlan<IssueActionForm> {
   url: string
   /** Without `bugid`. */
   params: RequestFields
+  /** What other versions of the page keep in place of some fields. */
+  rows?: IssueActionForm['optionsQuestion']
 }
 
 /** By the page that shows the form; its texts follow the language when it is called while a screen renders. */
@@ -90,6 +92,10 @@ export const issueActions: Record<string, (form: IssueActionForm, win: AppWindow
     url: bugs_delay_URL,
     // Whoever decides reads the date from the brackets.
     params: { desc: `${form.desc},${t('ID_EXPECT_TO_POSTPONE_TO')}【${form.applyDelayTime}】` },
+    rows: [
+      { name: t('ID_RECTIFICATION_PERIOD'), value: form.askdate },
+      { name: t('ID_EXPECT_TO_POSTPONE_TO'), value: form.applyDelayTime },
+    ],
   }),
 
   /** Accepts a rectification, or sends it back. */

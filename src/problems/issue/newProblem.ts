@@ -13,7 +13,7 @@ import { outboxRow } from '@/core/sending/queueOutbox'
 import type { RequestFields } from '@/core/server/requestFields'
 import { checkRole } from '@/core/user/roles'
 import { getRecord, getText, removeKeys, setText } from '@/platform/store'
-import { readPlace, type PlaceWithMarks } from './problemPlace'
+import { marksOf, readPlace, type PlaceWithMarks } from './problemPlace'
 
 export interface NewProblem extends PlaceWithMarks, ProblemFields {
   /** Of its row in the outbox, also before there is one. */
@@ -43,23 +43,37 @@ export interface ProblemFields extends Pick<PlaceWithMarks, 'roomid' | 'roomdesc
   selectPersonInfo: Recipient[]
 }
 
+/** Before anything is known of it. */
+export function emptyProblem(): NewProblem {
+  return {
+    ...{ sqliteDataId: '', currentProId: '', isClimate: '1' },
+    ...{ projectitemid: '', roomid: '', roomdesc: '', md5Str: '', newRoomType: '2', curApartmentId: '' },
+    ...{ thermalRegion: [], locationpoint: [] },
+    ...{ bugtypeid: '', bugtypedesc: '', askdate: '', ishurry: false, bugdesc: '', imgList: [] },
+    ...{ fixpersonid: '', fixpersonName: '', coopCompanyId: '', coopCompanyName: '' },
+    ...{ checkpersonid: '', checkpersonName: '', selectPersonInfo: [] },
+  }
+}
+
 /** Starts with the place, the category and the people chosen last. */
-export function newProblem(): NewProblem {
+export function newProblem(isClimate: ProblemFamily): NewProblem {
   takeChoicesBack()
   return {
+    ...emptyProblem(),
     sqliteDataId: `${Date.now()}${Math.floor(Math.random() * 100_000_001)}`,
     currentProId: getText('currentProId'),
-    isClimate: (getText('dataTag') || '1') as ProblemFamily,
+    isClimate,
     ...readPlace(),
     bugtypeid: getText('bugtypeid'),
     bugtypedesc: getText('bugtypedesc'),
     askdate: isInHongKong() ? formatDate(Date.now() + 14 * 86_400_000) : '',
-    ishurry: false,
-    bugdesc: '',
-    imgList: [],
     ...lastRectifier(),
     ...checker(),
-    selectPersonInfo: getRecord('selectPersonInfo') ?? [],
+    selectPersonInfo: recipientsOf(
+      getRecord('selectPersonInfo'),
+      getRecord('ccSelectPersonId'),
+      getText('ccSelectUserName'),
+    ),
   }
 }
 
@@ -90,6 +104,12 @@ function checker(): Pick<NewProblem, 'checkpersonid' | 'checkpersonName'> {
     setText('selectUserName', user.userName)
   }
   return { checkpersonid: getText('selectPersonId'), checkpersonName: getText('selectUserName') }
+}
+
+/** Also where only the ids are kept, and the names in one text. The ids of team groups may be numbers. */
+function recipientsOf(known: Recipient[] = [], ids: (string | number)[] = [], names = ''): Recipient[] {
+  if (known.length > 0) return known.map(({ id, name }) => ({ id: String(id), name }))
+  return ids.map((id, index) => ({ id: String(id), name: names.split(',')[index] ?? '' }))
 }
 
 /** The draft and the marks of a problem that is done with don't carry over, and neither does a place with a zoned drawing. */
@@ -146,15 +166,47 @@ export function paramsQry(form: NewProblem, pointphoto: string): RequestFields {
   }
 }
 
+/** What other versions of the form keep beside the fields, or in place of them. */
+interface DraftRows {
+  /** What the first rows show: the place, the marks, the category and the deadline. */
+  optionsQuestion: { content: string }[]
+  ccpersonid: string[]
+  ccpersonName: string
+}
+
+type Draft = NewProblem & DraftRows & { pointphoto: string }
+
+export function readDraft(viewData: string): Pick<Draft, 'pointphoto'> & { form: NewProblem } {
+  const saved = JSON.parse(viewData) as Partial<Draft>
+  const { thermalRegion = [], locationpoint, optionsQuestion, ccpersonid, ccpersonName, pointphoto = '' } = saved
+  const own = Object.entries(saved).filter(([name]) => name in emptyProblem())
+  const form: NewProblem = {
+    ...emptyProblem(),
+    newRoomType: thermalRegion.length > 0 ? '1' : '2',
+    askdate: optionsQuestion?.[3]?.content ?? '',
+    ...Object.fromEntries(own),
+    // A text where the marks lie in zones, which have them, too.
+    locationpoint: Array.isArray(locationpoint) ? locationpoint : [],
+    selectPersonInfo: recipientsOf(saved.selectPersonInfo, ccpersonid, ccpersonName),
+  }
+  return { form, pointphoto }
+}
+
 export function draftOf(form: NewProblem, pointphoto: string): OutboxRow {
   const [type, , ...title] = form.bugtypedesc.split('>')
+  const { roomdesc, bugtypedesc, askdate, selectPersonInfo } = form
+  const rows: DraftRows = {
+    optionsQuestion: [roomdesc, marksOf(form).text, bugtypedesc, askdate].map(content => ({ content })),
+    ccpersonid: selectPersonInfo.map(({ id }) => id),
+    ccpersonName: selectPersonInfo.map(({ name }) => name).join(),
+  }
   return outboxRow({
     id: form.sqliteDataId,
     url: addQuestion_URL,
     params: paramsQry(form, pointphoto),
     photos: form.imgList,
     viewName: 'createIssue',
-    viewData: { ...form, pointphoto },
+    viewData: { ...form, ...rows, pointphoto },
     extendData: { title: title.join('>'), type, location: form.roomdesc },
   })
 }

@@ -28,6 +28,13 @@ export interface PlaceWithMarks {
   locationpoint: PointRecord[]
 }
 
+/** How many marks there are, and how the form says it. */
+export function marksOf({ newRoomType, thermalRegion, locationpoint }: PlaceWithMarks) {
+  const zoned = newRoomType === '1' && thermalRegion.length > 0
+  const count = zoned ? thermalRegion.length : locationpoint.length
+  return { count, text: `${count}处/${zoned ? '有' : '无'}划区图` }
+}
+
 const keys = [
   ...(['roomId', 'stagesInfo_itemId', 'roomdesc', 'md5Str', 'newRoomType', 'curApartmentId'] as const),
   ...(['thermalRegion', 'locationpoint', 'prevLocation'] as const),

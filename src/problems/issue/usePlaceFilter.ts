@@ -1,10 +1,11 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive } from 'vue'
 import { useRecord, type Loaded } from '@/components/useRecord'
-import type { ProblemStage } from '@/contract/problemPlaces'
+import type { Climate, ProblemStage } from '@/contract/problemPlaces'
 import type { ProblemFamily } from '@/contract/problems'
 import { simu_proLocation_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
 import { isDefine } from '@/core/values/values'
+import { readReply } from '@/platform/http'
 import { getRecord, getText } from '@/platform/store'
 import { placeEntries, type PlaceEntry } from './placeTree'
 
@@ -14,6 +15,8 @@ export interface PlaceFilter {
   readonly entries: readonly PlaceEntry[]
   /** The ids of what was chosen, from the stage down. */
   path: readonly string[]
+  /** The place that the list is narrowed to. */
+  climate?: Climate
 }
 
 /** The places with problems of one family. They belong to the list, so that a choice stays when its panel closes. */
@@ -32,10 +35,21 @@ export function usePlaceFilter(isClimate: ProblemFamily): PlaceFilter {
     }
     const { ok, reply } = await win.post_default<{ data?: string }>(simu_proLocation_URL, param, { noToast: true })
     if (!ok) return undefined
-    return isDefine(reply.data) ? (JSON.parse(reply.data).pitemslist ?? []) : (stages.value ?? [])
+    if (!isDefine(reply.data)) return stages.value ?? []
+    return (readReply(reply.data) as { pitemslist?: ProblemStage[] }).pitemslist ?? []
   }
 
   const stages = useRecord(read, { waits: true })
   const entries = computed(() => placeEntries(stages.value ?? []))
-  return reactive({ stages, entries, path: ref([]) })
+  const filter: PlaceFilter = reactive({ stages, entries, path: [], climate: undefined })
+
+  // A message may have led on to another project, where nobody knows these places.
+  let project = getText('currentProId')
+  win.onShownAgain(() => {
+    if (project === getText('currentProId')) return
+    project = getText('currentProId')
+    stages.value = undefined
+    Object.assign(filter, { path: [], climate: undefined })
+  })
+  return filter
 }

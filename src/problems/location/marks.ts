@@ -12,16 +12,19 @@ export interface Mark extends BoardMark {
   slab?: Pick<HotSpotRow, 'id' | 'name' | 'precinctsId'>
 }
 
-/** Marks in zones and on walls carry their number; any others are numbered in their order. */
+/**
+ * Marks in zones and on walls carry their number; any others are numbered in their order. The same marks come back with the
+ * same ids, by which a form knows that it is about them.
+ */
 export function restoreMarks(marked: (MarkedRegion | RecordedRegion)[] = [], points: PointRecord[] = []): Mark[] {
   if (marked.length === 0)
     return points.flatMap((stored, index) => {
       const point = readPoint(stored)
-      return point ? [{ id: uuid(6), number: index + 1, point }] : []
+      return point ? [{ id: String(index + 1), number: index + 1, point }] : []
     })
   return marked.flatMap((region, index) => {
     const point = readPoint(region.location)
-    return point ? [{ id: uuid(6), number: index + 1, point, ...ownFields(region) }] : []
+    return point ? [{ id: String(index + 1), number: index + 1, point, ...ownFields(region) }] : []
   })
 }
 
