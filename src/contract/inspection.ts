@@ -9,6 +9,9 @@ type PlaceKeys = [
   ...['builddesc'?, 'nodeTypeId'?, 'nodeTypeName'?, 'nodeInspectionType'?],
 ]
 
+/** The chosen places, as lists in step. */
+type ListKeys = ['roomIds'?, 'roomNames'?, 'fpresents'?, 'nodeFPresents'?, 'nodeHouseIds'?]
+
 declare module './pages' {
   interface PageKeys {
     nodeSelfCheck: []
@@ -34,7 +37,7 @@ declare module './pages' {
     getNodeListLocal: []
     getNodeDetail: OfSubmission
     getNodeDetailSubmit: OfSubmission
-    getNodeDetailSubmit2: ['jia_proid', 'nodeTypeId'?, 'nodeTypeName'?, 'builddesc'?]
+    getNodeDetailSubmit2: ['jia_proid', 'nodeTypeId'?, 'nodeTypeName'?, 'builddesc'?, ...ListKeys]
     getNodeDetailSubmitJia: OfSubmission
     getNodeDetailSubmitMes: OfSubmission
     getNodeDetailPopPage: PlaceKeys
@@ -250,6 +253,13 @@ export interface NodeDetailRow {
   lstatus: number | string
   /** Percent. */
   fpresent: number | string | null
+}
+
+declare module './channels' {
+  interface Channels {
+    /** JSON list of the places that wait to be sent from now on, each marked as in `saveRoomIds`. */
+    placesQueued: string
+  }
 }
 
 declare module './store' {

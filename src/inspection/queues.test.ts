@@ -4,6 +4,7 @@ import { ownRows } from '@/core/sending/queue'
 import { sendRow } from '@/core/sending/submission'
 import { clearAfterOtherUser } from '@/core/storage/clearing'
 import { SQLite_exeSql } from '@/core/storage/database'
+import { formatDate } from '@/core/texts/dates'
 import { application, startApplication } from '@/core/window/application'
 import { getText, setRecord, setText } from '@/platform/store'
 import { nodeLists, placesOf, queueList } from './queues'
@@ -16,18 +17,28 @@ Object.defineProperty(navigator, 'locks', {
 })
 const arrived: Record<string, unknown>[] = []
 let isAnswerLost = false
+/** What the server knows of places: who has inspected each, in which role, one second after the other. */
+let histories: Record<string, [userName: string, nodedetailtype: number][]> = {}
 vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
-  const history = { nodeDate: '2999-01-01 09:00:00', nodedetailtype: 1, userName: 'sgy' }
-  if (url.includes('getnodedetailhis')) return Response.json({ result: '200', nodeGetDetailHisList: [history] })
-  arrived.push(JSON.parse(String(body)))
+  const fields = JSON.parse(String(body))
+  if (url.includes('getnodedetailhis')) {
+    const nodeGetDetailHisList = histories[fields.houseid]?.map(([userName, nodedetailtype], seconds) => {
+      return { userName, nodedetailtype, nodeDate: formatDate(Date.now() + seconds * 1000, 'yyyy-MM-dd HH:mm:ss') }
+    })
+    return answer({ nodeGetDetailHisList })
+  }
+  arrived.push(fields)
   if (isAnswerLost) throw new TypeError('Failed to fetch')
-  return Response.json({ result: '200' })
+  return answer({})
 })
+const answer = (reply: object) =>
+  Response.json({ result: '200', ...reply }, { headers: { Date: new Date().toUTCString() } })
 
-const queue = (...names: string[]) =>
+const queue = (...names: string[]) => queueFor('jly', ...names)
+const queueFor = (checkPresionId: string, ...names: string[]) =>
   queueList({
     ...{ projectId: 'P1', nodeTypeId: 'N1', nodeTypeName: '墙面抹灰', builddesc: '云栖花园&gt;一期' },
-    ...{ scopetype: '0', stagesId: 'S1', checkPresionId: 'jly' },
+    ...{ scopetype: '0', stagesId: 'S1', checkPresionId },
     places: names.map(name => ({ id: `R${name}`, name, progress: '40', recordId: '' })),
   })
 const waiting = async () => (await ownRows(nodeLists)).map(row => placesOf(row).map(({ name }) => name))
@@ -60,16 +71,39 @@ test('a place waits in one list, keeps its record there, and is locked until the
   expect((await ownRows(nodeLists))[0]!.id).not.toBe(first!.id)
 })
 
-test('a list whose answer got lost is not sent again', async () => {
+const checked: [string, number] = ['sgy', 1]
+const refused: [string, number] = ['jly', 2]
+test.each([
+  ['is not sent again', { R108: [checked], R109: [checked, refused] }, undefined, 1],
+  ['is sent again where one of its places has only gone with another', { R108: [checked] }, undefined, 2],
+  ['is not sent again when it was written again', { R108: [checked], R109: [checked] }, 'jly', 1],
+  ['is sent to another supervisor', { R108: [checked], R109: [checked] }, 'jlgcs', 2],
+  ['is sent when its places have come back since', { R108: [checked], R109: [checked, refused] }, 'jly', 2],
+])('a list whose answer got lost %s', async (_, known: typeof histories, rewrittenFor, times) => {
   logIn('sgy')
-  await queue('109')
+  await queue('108', '109')
   const { id } = (await ownRows(nodeLists)).at(-1)!
   arrived.length = 0
   isAnswerLost = true
   expect(await sendRow(application, nodeLists, id)).toMatchObject({ state: 'kept' })
   isAnswerLost = false
+  histories = known
+  if (rewrittenFor) await queueFor(rewrittenFor, '108', '109')
   expect(await sendRow(application, nodeLists, id)).toMatchObject({ state: 'accepted' })
-  expect(arrived).toHaveLength(1)
+  expect(arrived).toHaveLength(times)
+  expect(arrived.at(-1)).toMatchObject({ checkPresionId: rewrittenFor ?? 'jly' })
+})
+
+test('a list is written again beside that of somebody else, and beside one that is damaged', async () => {
+  logIn('sgy')
+  await queue('201', '202')
+  await SQLite_exeSql('INSERT INTO waiteNodeList VALUES (?, ?, ?)', ['torn', '[{', '{'])
+  logIn('sgy3')
+  for (const supervisor of ['jly', 'jlgcs']) await queueFor(supervisor, '201', '202')
+  const own = (await ownRows(nodeLists)).filter(({ id }) => id !== 'torn')
+  expect(own.map(({ view_text }) => JSON.parse(view_text).checkPresionId)).toEqual(['jlgcs'])
+  logIn('sgy')
+  expect((await ownRows(nodeLists)).map(({ id }) => id)).toContain('P1N1R201R202')
 })
 
 test('what one person has recorded is no lock and no result for the next, and locks again when they come back', async () => {

@@ -12,6 +12,7 @@ import { node_createnode_URL, node_createnodelist_URL, query_node_detail_URL } f
 import { post_multipart } from '@/core/server/upload'
 import { markWaitingPlaces } from '@/core/storage/waitingPlaces'
 import { isDefine, isSame, listProcess } from '@/core/values/values'
+import { publish } from '@/platform/channels'
 import { getRecord, getText, removeKeys } from '@/platform/store'
 import type { ChosenPlace } from './chosenPlaces'
 import { nodeRoomRecordKey, remember, waitingId } from './recordKeys'
@@ -43,20 +44,29 @@ export const nodeLists: Queue<NodeOutboxRow> = {
   table: 'waiteNodeList',
   columns,
   notes: 'view_text',
-  send(window, { pamars, view_text }, options) {
-    const { proId, builddesc, nodeTypeId, nodeTypeName, scopetype, stagesId, checkPresionId } = JSON.parse(
-      view_text,
-    ) as ListView
-    const request = {
-      ...{ proid: proId, builddesc, typeid: nodeTypeId, nodetypedesc: nodeTypeName, nodelist: JSON.parse(pamars) },
-      ...(isDefine(scopetype) && { scopetype, prostageid: stagesId }),
-      ...(isDefine(checkPresionId) && { checkPresionId }),
-    }
-    return post_multipart(window, node_createnodelist_URL, request, [], options)
+  request: row => [row.pamars, headOf(row)],
+  send: (window, row, options) =>
+    post_multipart(window, node_createnodelist_URL, { ...headOf(row), nodelist: JSON.parse(row.pamars) }, [], options),
+  /** Single places may have been reported elsewhere since. */
+  async hasArrived(row, look) {
+    const { typeid } = headOf(row)
+    for (const { houseid } of JSON.parse(row.pamars) as ReportedPlace[])
+      if (!(await isInspected({ houseid, typeid, committype: '1' }, look))) return false
+    return true
   },
-  hasArrived: ({ pamars, view_text }, look) =>
-    isInspected({ ...JSON.parse(pamars)[0], typeid: JSON.parse(view_text).nodeTypeId, committype: '1' }, look),
   hasGone: markWaitingPlaces,
+}
+
+/** What goes out beside the places. */
+function headOf({ view_text }: NodeOutboxRow) {
+  const view = JSON.parse(view_text) as ListView
+  const { proId: proid, builddesc, nodeTypeId: typeid, nodeTypeName: nodetypedesc } = view
+  const { scopetype, stagesId: prostageid, checkPresionId } = view
+  return {
+    ...{ proid, builddesc, typeid, nodetypedesc },
+    ...(isDefine(scopetype) && { scopetype, prostageid }),
+    ...(isDefine(checkPresionId) && { checkPresionId }),
+  }
 }
 
 export interface ListToReport {
@@ -79,10 +89,7 @@ export async function queueList({ places, ...list }: ListToReport): Promise<void
   const { projectId, nodeTypeId, nodeTypeName, builddesc } = list
   const ids = places.map(({ id }) => id)
   const id = waitingId(projectId, nodeTypeId, ...ids)
-  const before = (await ownRows(nodeLists)).filter(row => {
-    const { proId, nodeTypeId: step } = JSON.parse(row.view_text) as ListView
-    return isSame(proId, projectId) && isSame(step, nodeTypeId)
-  })
+  const before = (await ownRows(nodeLists)).filter(row => isOfStep(row, list))
   const waiting = before.flatMap(({ pamars }) => JSON.parse(pamars) as ReportedPlace[])
   const recordOf = (id: string) =>
     getText(nodeRoomRecordKey(id, nodeTypeId, 'submit')) ||
@@ -108,15 +115,25 @@ export async function queueList({ places, ...list }: ListToReport): Promise<void
     roomdesc: `${builddesc}>${name}`,
     termrecordid: recordOf(id),
   }))
-  const others = before.filter(row => row.id !== id && placesOf(row).some(place => ids.includes(place.id)))
-  const left = others.map(row => without(row, ids))
-  await keepRows(nodeLists, [
+  const left = before.filter(row => placesOf(row).some(place => ids.includes(place.id))).map(row => without(row, ids))
+  const [queued] = await keepRows(nodeLists, [
     { id, pamars: JSON.stringify(nodelist), view_text: JSON.stringify(view) },
     ...left.filter(({ pamars }) => pamars !== '[]'),
   ])
-  for (const row of left) if (row.pamars === '[]') await removeRow(nodeLists, row.id)
+  for (const row of left) if (row.pamars === '[]' && row.id !== queued!.id) await removeRow(nodeLists, row.id)
   await markWaitingPlaces()
+  publish('placesQueued', JSON.stringify(ids.map(id => waitingId(projectId, nodeTypeId, id))))
   removeKeys(...ids.flatMap(id => [nodeRoomRecordKey(id, nodeTypeId), nodeRoomRecordKey(id, nodeTypeId, 'submit')]))
+}
+
+/** A damaged list is none: it must keep no other from waiting. */
+function isOfStep(row: NodeOutboxRow, { projectId, nodeTypeId }: Pick<ListToReport, 'projectId' | 'nodeTypeId'>) {
+  try {
+    const { proid, typeid } = headOf(row)
+    return isSame(proid, projectId) && isSame(typeid, nodeTypeId) && placesOf(row).length > 0
+  } catch {
+    return false
+  }
 }
 
 /** The places of a waiting list, as they were chosen. */
@@ -201,8 +218,13 @@ async function isInspected(
     query_node_detail_URL,
     historyRequest(place),
   )
-  return listProcess(reply?.nodeGetDetailHisList).some(
+  const steps = listProcess(reply?.nodeGetDetailHisList)
+  return steps.some(
     ({ nodedetailtype, userName, nodeDate }) =>
-      isSame(nodedetailtype, committype) && userName === getRecord('userInfo')?.userName && look.isSince(nodeDate),
+      isSame(nodedetailtype, committype) &&
+      userName === getRecord('userInfo')?.userName &&
+      look.isSince(nodeDate) &&
+      // Once others have gone on with the place, it may have come back for the same again.
+      !(look.mayBeNew && steps.some(later => later.nodeDate > nodeDate)),
   )
 }

@@ -39,10 +39,10 @@ export interface Queue<R extends QueueRow> {
   /** The column with the endpoint's full address. */
   address?: Column<R>
   /**
-   * The columns that the request is made of, where it isn't all but the notes: a row that is written again with the same
-   * ones is still the same work.
+   * The columns that the request is made of, where it isn't all but the notes, or what of the row goes out: one that is
+   * written again with the same is still the same work.
    */
-  request?: readonly Column<R>[]
+  request?: readonly Column<R>[] | ((row: R) => unknown)
   /** Uploads the row's photos and sends its request, through `post_multipart2` with these options. */
   send: (window: PlatformWindow, row: R, options?: SendOptions) => Promise<Outcome<unknown>>
   /** Whether the server has the row, whose request got no answer; `look.ts` shows how to find out. */
@@ -91,9 +91,9 @@ export async function keepRows<R extends QueueRow>(
 /** A row that is written again as it was may have arrived already. */
 function unansweredBefore<R extends QueueRow>(queue: Queue<R>, before: R, row: R): Recorded['unanswered'] {
   const { unanswered } = recordedOf(queue, before)
-  const request = queue.request ?? queue.columns.filter(column => column !== 'id' && column !== queue.notes)
-  const isUnchanged = request.every(column => before[column] === row[column])
-  return unanswered && isUnchanged ? { ...unanswered, rewritten: true } : undefined
+  const { request = queue.columns.filter(column => column !== 'id' && column !== queue.notes) } = queue
+  const sent = (row: R) => JSON.stringify(typeof request === 'function' ? request(row) : request.map(name => row[name]))
+  return unanswered && sent(before) === sent(row) ? { ...unanswered, rewritten: true } : undefined
 }
 
 /** A row that is written again keeps its place in lists without an order of their own. */
