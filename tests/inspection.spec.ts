@@ -1,6 +1,6 @@
 import { picturesOf } from '../server/operations/files'
 import { processTasksOf } from '../server/processTasks'
-import { expect, launchBrowser, startPhone, test } from './phone'
+import { expect, launchBrowser, startPhone, test, type Phone } from './phone'
 
 test('rooms that a supervisor accepts without a network outlive the browser, and reach the server once', async ({
   server,
@@ -88,6 +88,22 @@ test('a self-check opens again as it was saved, and can be read', async ({ phone
   await expect(refused).toHaveAttribute('aria-pressed', 'true')
   await expect(measured.locator('input')).toHaveCount(2)
   await expect(measured.locator('input').last()).toHaveValue('9.5')
+  expect(await keptForms(sgy), 'a look would come back as an entry').toEqual([])
+
+  // The phone ends the app before the user has read what was wrong.
+  await measured.locator('input').last().fill('9-5')
+  await measured.locator('input').last().blur()
+  await sgy.sees('请输入数字！')
+  await sgy.reload()
+  await expect(measured.locator('input').last()).toHaveValue('9-5')
+  await sgy.tap('完成')
+  await sgy.sees('请输入数字！')
+  await sgy.tap('确定')
+  await expect(measured.locator('input').last()).toHaveValue('')
   await sgy.open('nodeInspectionCheckDetail')
   await sgy.sees('合格率：50%')
 })
+
+function keptForms({ page }: Phone): Promise<string[]> {
+  return page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('keptForm_')))
+}

@@ -52,6 +52,53 @@ test('a refused room is checked anew, the accepted one sampled, and the live lis
     await expect(sgy.front.locator('.process-card', { hasText: `2#楼>一单元>${room}` })).toContainText(state!)
 })
 
+test('a room that is checked anew reaches its supervisor also when the form closes meanwhile', async ({
+  phone,
+  server,
+}) => {
+  const reports = reportRooms(server)
+  const sgy = await phone('sgy')
+  await sgy.open('getNodeListSubmit')
+  await sgy.tap('901、902、903')
+  await place(sgy, '903').getByText('录入').tap()
+  server.faults.order({ address: 'createnode.do', delay: 1500, times: 1 })
+  const begun = sgy.page.waitForRequest(/createnode\.do/)
+  await sgy.tap('完成')
+  await begun
+  await sgy.back()
+  await sgy.stands('getNodeDetailSubmit')
+  await expect.poll(() => reports[2]!.state).toBe(1)
+})
+
+test('an owner corrects a sample that waits, and goes on with the rooms that are left', async ({ phone, server }) => {
+  reportRooms(server)
+  const { nodeTypeId, nodeName: nodeTypeName } = stepNamed('卫生间闭水试验')
+  const gcs = await phone('gcs', { stored: { userType: '2', nodeTypeId, nodeTypeName } })
+  const rooms = gcs.front.locator('li b')
+  await gcs.open('nodeInspection/searchRoom2', { window: 'searchRoom2' })
+  await gcs.tap('2#楼')
+  for (const room of ['901', '902']) await gcs.cell(room).tap()
+  await gcs.tap('下一步')
+  await place(gcs, '901').getByText('复验').tap()
+  await gcs.tap('确认提验')
+  await gcs.front.locator('.waiting').tap()
+  await expect(rooms).toHaveText(['901'])
+  await gcs.back()
+  await gcs.stands('waitingNodeList')
+  await gcs.back()
+  await expect(rooms).toHaveText(['901', '902'])
+  await gcs.back()
+  await expect(gcs.front.locator('.cell-grid [aria-pressed=true]')).toHaveText('902')
+
+  await gcs.tap('下一步')
+  await place(gcs, '902').getByText('复验').tap()
+  await gcs.tap('确认提验')
+  await gcs.back()
+  await gcs.stands('getNodeDetailSubmit2')
+  await gcs.reload()
+  await expect(rooms).toHaveText(['902'])
+})
+
 test('of a submission that came back two rooms go to the supervisor, and the third can follow', async ({
   phone,
   server,

@@ -22,6 +22,10 @@ test('what is left of the chosen rooms stays chosen, and each room shows how far
   await sgy.tap('提交已选项')
   await sgy.tap(/^确认$/)
   await sgy.stands('waitingNodeList')
+  // A look at them chooses none anew.
+  await sgy.front.locator('.waiting').tap()
+  await sgy.stands('entering')
+  await sgy.back()
   await sgy.tap('确认提交')
   await sgy.sees('暂无待提交节点')
   await sgy.back()

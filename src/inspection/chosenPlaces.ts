@@ -18,18 +18,23 @@ export type HandedPlace = Record<keyof ChosenPlace, string | number>
 /** Places are chosen to be reported, or to be sampled. */
 export type Purpose = 'report' | 'sample'
 
+type ListKey = 'roomIds' | 'roomNames' | 'fpresents' | 'nodeFPresents' | 'nodeHouseIds'
+
 const lists = {
   report: { id: 'roomIds', name: 'roomNames', progress: 'fpresents' },
   sample: { id: 'roomIds', name: 'roomNames', progress: 'nodeFPresents', recordId: 'nodeHouseIds' },
-} satisfies Record<Purpose, Partial<Record<keyof ChosenPlace, TextKey>>>
+} satisfies Record<Purpose, Partial<Record<keyof ChosenPlace, ListKey>>>
 
-/** A key with "[]" or without a text means no places, one with a plain text a single one. */
-export function readChosenPlaces(purpose: Purpose): ChosenPlace[] {
-  const keys: Partial<Record<keyof ChosenPlace, TextKey>> = lists[purpose]
-  const of = (field: keyof ChosenPlace) => (keys[field] ? listIn(getText(keys[field])) : [])
+/**
+ * A key with "[]" or without a text means no places, one with a plain text a single one.
+ * @param read gives what a window was handed, where its places outlive what others store
+ */
+export function readChosenPlaces(purpose: Purpose, read: (key: ListKey) => string = getText): ChosenPlace[] {
+  const keys: Partial<Record<keyof ChosenPlace, ListKey>> = lists[purpose]
+  const of = (field: keyof ChosenPlace) => (keys[field] ? listIn(read(keys[field])) : [])
   const [ids, names, recordIds] = [of('id'), of('name'), of('recordId')]
   // The progress beside a single place to be sampled belongs to others.
-  const isSingle = purpose === 'sample' && !getText('roomNames').startsWith('[')
+  const isSingle = purpose === 'sample' && !read('roomNames').startsWith('[')
   const progress = isSingle ? [] : of('progress')
   return ids.map((id, at) => ({
     id,
@@ -39,13 +44,18 @@ export function readChosenPlaces(purpose: Purpose): ChosenPlace[] {
   }))
 }
 
-export function storeChosenPlaces(purpose: Purpose, places: readonly HandedPlace[]): void {
-  for (const [field, key] of Object.entries(lists[purpose]))
-    setText(key, JSON.stringify(places.map(place => place[field as keyof ChosenPlace])))
+/** @param leaves a list that stays as it is */
+export function storeChosenPlaces(purpose: Purpose, places: readonly HandedPlace[], leaves?: keyof ChosenPlace): void {
+  for (const [field, key] of keysOf(purpose, leaves)) setText(key, JSON.stringify(places.map(place => place[field])))
 }
 
-export function clearChosenPlaces(purpose: Purpose): void {
-  removeKeys(...Object.values(lists[purpose]))
+export function clearChosenPlaces(purpose: Purpose, leaves?: keyof ChosenPlace): void {
+  removeKeys(...keysOf(purpose, leaves).map(([, key]) => key))
+}
+
+function keysOf(purpose: Purpose, leaves?: keyof ChosenPlace) {
+  const keys = Object.entries(lists[purpose]) as [keyof ChosenPlace, TextKey][]
+  return keys.filter(([field]) => field !== leaves)
 }
 
 function listIn(text: string): string[] {

@@ -23,13 +23,16 @@ export async function readItems(win: AppWindow, nodeTypeId: string, projectId: s
   }
 }
 
-type SharedItem = AcceptanceItem & { relNodeTypeId: string }
+type SharedItem = AcceptanceItem & { projectId: string; relNodeTypeId: string }
 
 async function readShared(win: AppWindow, nodeTypeId: string, projectId: string): Promise<InspectionItem[]> {
-  const sql = 'SELECT * FROM new_relnodeitem_list WHERE nodeTypeId = ? AND projectId = ?'
+  // Owners sample in projects whose data isn't on their phone: the step is the same in all of them.
+  const sql = 'SELECT * FROM new_relnodeitem_list WHERE nodeTypeId = ? ORDER BY projectId = ? DESC, rowid'
   const items = await win.SQLite_selSql<SharedItem>(sql, [nodeTypeId, projectId])
-  // Each stage has the same step in a plan of its own.
-  return items.filter(({ relNodeTypeId }) => relNodeTypeId === items[0]!.relNodeTypeId).map(inspectionItem)
+  // Each stage has it in a plan of its own.
+  const isOfFirst = (item: SharedItem) =>
+    item.projectId === items[0]!.projectId && item.relNodeTypeId === items[0]!.relNodeTypeId
+  return items.filter(isOfFirst).map(inspectionItem)
 }
 
 function inspectionItem({ nodeItemId, itemName, isMainControl, unitType, low, high }: SharedItem): InspectionItem {

@@ -1,11 +1,11 @@
-// The form of the inspection: a place, the items of its step, and what somebody finds there. What is entered stays in it,
-// also when the phone ends the page. `<InspectionFields>` shows it:
+// The form of the inspection: a place, the items of its step, and what somebody finds there. What is entered stands over
+// what is stored of the place, and stays also when the phone ends the page. `<InspectionFields>` shows it:
 //
 //   const inspection = useInspection({ restore: async items => findingsOf(stored.termlist, items) })
 //   const record = inspection.record({ fpresent: '60' })
 //   save2LocStorage(record, inspection.results)
 
-import { computed, shallowRef, type ComputedRef, type Reactive, type ShallowRef } from 'vue'
+import { computed, shallowRef, type ComputedRef, type ShallowRef } from 'vue'
 import type { NodeInspectionInfo } from '@/contract/inspection'
 import { useKeptForm } from '@/core/sending/keptForm'
 import { useWindow } from '@/core/window/useWindow'
@@ -13,28 +13,31 @@ import { getText } from '@/platform/store'
 import { findingsOf, resultsOf, termsOf, type Findings, type Results } from './findings'
 import { readItems, type Items } from './items'
 import { filterNumber } from './measuring'
-import { waitingId } from './recordKeys'
+import { nodeRoomRecordKey, waitingId } from './recordKeys'
 
 export interface InspectionForm extends Findings {
-  /** What was stored of the place is in it. */
-  isFilled: boolean
   /** Three places, of which some may be empty. */
   photos: string[]
   /** Percent, where the form asks for it. */
   progress: string
 }
 
+type Nullable<T> = { [Field in keyof T]: T[Field] | null }
+
 export interface Inspection {
   /** Of project, step and place. */
   id: string
-  form: Reactive<InspectionForm>
+  /** Its fields are changed as a whole. */
+  form: InspectionForm
+  /** What `useSending` takes. */
+  entered: object
   /** Nothing until they and the stored record have been read. */
   items: Readonly<ShallowRef<Items | undefined>>
   results: ComputedRef<Results>
   /** Measured values may be more than numbers. */
   takesAnyText: boolean
-  /** A measured value is no number: the user is being told. */
-  isWrong: () => boolean
+  /** Whether all measured values are numbers; the user has been told of others. */
+  hasNumbers: () => Promise<boolean>
   record: (progress?: Pick<NodeInspectionInfo, 'fpresent' | 'lastfpresent'>) => NodeInspectionInfo
 }
 
@@ -56,25 +59,45 @@ export function useInspection({ restore, progress = '', takesAnyText = false, ..
     ...{ proid, houseid, typeid, committype: win.handOffText('committype'), roomname: win.handOffText('roomname') },
     ...{ roomdesc: win.handOffText('builddesc'), nodetypedesc: win.handOffText('nodeTypeName') },
   }
-  const nothing: InspectionForm = { isFilled: false, verdicts: [], values: [], photos: [], progress }
-  const form = useKeptForm(nothing, `${houseid}/${typeid}`)
+  const stored = shallowRef<InspectionForm>({ verdicts: [], values: [], photos: [], progress })
+  const nothing: Nullable<InspectionForm> = { verdicts: null, values: null, photos: null, progress: null }
+  const opened = [
+    ...[win.handOffText('nodeInspectionType'), win.handOffText('fpresent'), win.handOffText('beforeProgress')],
+    getText(nodeRoomRecordKey(houseid, typeid, 'submit')),
+  ]
+  const entered = useKeptForm({ ...nothing, opened }, `${houseid}/${typeid}`)
+  const form = new Proxy({} as InspectionForm, {
+    get: (_, name: keyof InspectionForm) => entered[name] ?? stored.value[name],
+    set: (_, name, value) => Reflect.set(entered, name, value),
+  })
   const items = shallowRef<Items>()
   const results = computed(() => (items.value ? resultsOf(form, items.value) : { main: true, general: true }))
   void load()
 
   async function load() {
     const read = await readItems(win, typeid, proid)
-    if (!form.isFilled) Object.assign(form, findingsOf([], read), await restore(read), { isFilled: true })
+    stored.value = { ...stored.value, ...findingsOf([], read), ...(await restore(read)) }
     items.value = read
+  }
+
+  async function hasNumbers() {
+    const numbers = form.values.map(fields => fields.map(filterNumber))
+    if (numbers.join() === form.values.join()) return true
+    // What was just typed is being refused by its field. The rest comes from another form, or from before the app ended.
+    if (win.view.layers.length > 0) return false
+    await win.alert({ title: '提示', text: '请输入数字！', buttons: ['确定'] })
+    form.values = numbers
+    return false
   }
 
   return {
     id: waitingId(proid, typeid, houseid),
     form,
+    entered,
     items,
     results,
     takesAnyText,
-    isWrong: () => form.values.flat().some(value => value !== filterNumber(value)),
+    hasNumbers,
     record: progress => ({
       ...place,
       mainpass: results.value.main && results.value.general ? 1 : 0,

@@ -34,7 +34,7 @@ export function useQueuedInspection({ queue, failure, progress, findMore, rememb
   const win = useWindow()
   const handedId = win.handOffText('nodecheckid')
   const inspection = useInspection({ restore, progress })
-  const { save } = useSending(inspection.form)
+  const { save } = useSending(inspection.entered)
 
   /** Whoever opens the form may go by another project than the record. */
   async function findRow() {
@@ -58,7 +58,7 @@ export function useQueuedInspection({ queue, failure, progress, findMore, rememb
     more: Pick<NodeInspectionInfo, 'fpresent' | 'lastfpresent'>,
     view: Partial<RecordView> = {},
   ): Promise<boolean> {
-    if (inspection.isWrong()) return false
+    if (!(await inspection.hasNumbers())) return false
     const record = inspection.record(more)
     const results = inspection.results.value
     save2LocStorage(record, results)

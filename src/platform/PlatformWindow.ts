@@ -138,6 +138,7 @@ export class PlatformWindow {
 
   /** For the window stack: tells the window that it is in front again. */
   showAgain(): void {
+    this.handed.keep()
     for (const run of [...this.shownAgain]) run()
   }
 

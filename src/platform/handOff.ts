@@ -18,6 +18,8 @@ export function handOver(values: HandedValues): void {
 export interface HandedOver {
   text<K extends TextKey>(key: K): StoredTexts[K] | ''
   record<K extends RecordKey>(key: K): StoredRecords[K] | undefined
+  /** For the next reload: another window of the same name may have had its place there. */
+  keep(): void
   forget(): void
 }
 
@@ -46,6 +48,7 @@ export function handedOver(window: string, restored: boolean, keys: string[] = [
         return undefined
       }
     },
+    keep: () => keep(place, values),
     forget: () => {
       // A fresh window of the same name may already have taken the place over.
       if (sessionStorage.getItem(place) === JSON.stringify(values)) sessionStorage.removeItem(place)

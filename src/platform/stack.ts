@@ -10,6 +10,8 @@ import type { PlatformWindow, WindowPlace } from './PlatformWindow'
 export interface OpenOptions {
   /** The window's name, where it isn't called like its page. */
   window?: string
+  /** A window of the same name, which would close, stays open below. */
+  another?: boolean
   /** Parameters for the page, read there with `GetRequest`. */
   query?: string | Record<string, string | number>
   /** Main windows appear at once, the others slide in, unless this says otherwise. */
@@ -91,7 +93,7 @@ export function openWindow(
   const slides = options.slides ?? !root
   const opened = setup.createWindow({ name, page, query, root, slides, restored, handed: Object.keys(handOff) })
   stack.value = [...stack.value, opened]
-  present?.close()
+  if (!options.another) present?.close()
   historyChanged()
   return opened
 }

@@ -6,8 +6,9 @@ import type { PageName } from '@/contract/pages'
 import type { PlaceLevel } from '@/core/projects/places'
 import { t } from '@/core/texts/language'
 import { isSame } from '@/core/values/values'
-import type { HandedPlace, Purpose } from '../chosenPlaces'
+import type { HandedPlace } from '../chosenPlaces'
 import { handedPlace, type PlaceState } from './placeStates'
+import type { Choice } from './useChosenPlaces'
 
 export type PickerPage = Exclude<
   Extract<PageName, `nodeInspection/search${string}`>,
@@ -19,8 +20,7 @@ export interface PlaceCell extends PlaceEntry {
   record?: PlaceRecord
 }
 
-export interface Picker {
-  purpose: Purpose
+export interface Picker extends Choice {
   /** The levels down to the places. */
   way: PlaceLevel[]
   /** What a tap on "下一步" says when no place is chosen. */
@@ -121,7 +121,7 @@ export const pickers: Record<PickerPage, Picker> = {
   'nodeInspection/searchStorey2': { ...storeys, purpose: 'sample' },
 
   'nodeInspection/searchFace': { ...facades, purpose: 'report' },
-  'nodeInspection/searchFace2': { ...facades, purpose: 'sample' },
+  'nodeInspection/searchFace2': { ...facades, purpose: 'sample', leaves: 'progress' },
 
   'nodeInspection/searchFloor': {
     ...buildings,
@@ -151,6 +151,7 @@ export const pickers: Record<PickerPage, Picker> = {
   'nodeInspection/searchStage2': {
     ...stages,
     purpose: 'sample',
+    zeroIsNone: true,
     storesRefused: ['builddesc'],
     first: ([place]) => handed(place?.state === 'closed' || isSame(place?.record?.lstatus, 3) ? undefined : place),
   },

@@ -2,18 +2,17 @@ import type { PlaceRecord } from '@/contract/inspection'
 import { node_getfiltercheck_URL, node_getfiltercreate_URL } from '@/core/server/endpoints'
 import type { RequestOptions } from '@/core/server/request'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { getText } from '@/platform/store'
 import type { Purpose } from '../chosenPlaces'
 
 /** What the server knows of the places of a project for a step, whether they are to be reported or sampled. */
 export async function readPlaceRecords(
   win: AppWindow,
   purpose: Purpose,
-  nodetype: string,
+  { projectId: proid, step }: { projectId: string; step: { nodeTypeId: string } },
   options: RequestOptions,
 ): Promise<PlaceRecord[] | undefined> {
   const url = purpose === 'report' ? node_getfiltercreate_URL : node_getfiltercheck_URL
-  const request = { proid: getText('currentProId'), nodetype }
+  const request = { proid, nodetype: step.nodeTypeId }
   const { ok, reply } = await win.post_default<{ roomlist?: PlaceRecord[] }>(url, request, options)
   return ok ? (reply.roomlist ?? []) : undefined
 }

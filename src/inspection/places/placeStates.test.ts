@@ -6,7 +6,7 @@ type Known = Omit<PlaceRecord, 'houseid'> | undefined
 
 const stateOf = (purpose: 'report' | 'sample', known: Known) => {
   const record = known && { houseid: '1', ...known }
-  return [placeState(purpose, record), placeProgress(record)]
+  return [placeState(purpose, record), placeProgress(record, purpose === 'report')]
 }
 
 test.each<[Known, string, string | number]>([
@@ -27,6 +27,7 @@ test.each<[Known, string, string | number]>([
   [{ lstatus: 2, fpresent: '60', nodeHouseId: '' }, 'closed', '60'],
   [{ lstatus: '2', fpresent: '60', nodeHouseId: 7 }, 'open', '60'],
   [{ lstatus: 2, fpresent: '', nodeHouseId: '7' }, 'open', 100],
+  [{ lstatus: 2, fpresent: 0, nodeHouseId: '7' }, 'open', '0'],
   [{ lstatus: 3, fpresent: '100', nodeHouseId: '7' }, 'done', '100'],
   [{ lstatus: 1, nodeHouseId: '7' }, 'done', 100],
 ])('to be sampled, a place with the record %j is %s at %s', (known, state, progress) => {

@@ -16,13 +16,24 @@ export function placeState(purpose: Purpose, record?: PlaceRecord): PlaceState {
   return Number(placeProgress(record)) === 100 ? 'done' : 'open'
 }
 
-/** Percent, as a text; the number 100 in place of none. A place of which the server knows nothing has yet to begin. */
-export function placeProgress(record?: PlaceRecord): string | number {
+/**
+ * Percent, as a text; the number 100 in place of none. A place of which the server knows nothing has yet to begin.
+ * @param zeroIsNone the number 0 stands for none, too
+ */
+export function placeProgress(record?: PlaceRecord, zeroIsNone = true): string | number {
   if (!record) return '0'
-  return isDefine(record.fpresent) ? String(record.fpresent) : 100
+  const { fpresent } = record
+  return isDefine(fpresent) || (fpresent === 0 && !zeroIsNone) ? String(fpresent) : 100
 }
 
 /** A place as it is handed on once it was tapped. */
-export function handedPlace({ id, name }: Pick<HandedPlace, 'id' | 'name'>, record?: PlaceRecord): HandedPlace {
-  return { id: String(id), name, progress: placeProgress(record), recordId: String(record?.nodeHouseId ?? '') }
+export function handedPlace(
+  { id, name }: Pick<HandedPlace, 'id' | 'name'>,
+  record?: PlaceRecord,
+  zeroIsNone?: boolean,
+): HandedPlace {
+  return {
+    ...{ id: String(id), name, progress: placeProgress(record, zeroIsNone) },
+    recordId: String(record?.nodeHouseId ?? ''),
+  }
 }

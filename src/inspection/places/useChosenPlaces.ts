@@ -1,21 +1,36 @@
-// The places that are chosen for a step, as a picker and its search hold them. Both keep the step that they were opened for:
-// other windows, such as a list that was opened again, leave steps and places of their own in the stored keys.
+// The places that are chosen for a step, as a picker and its search hold them. Both keep them, and the step that they were
+// opened for: other windows, such as a list that was opened again, leave steps and places of their own in the stored keys.
 //
-//   const chosen = useChosenPlaces('report', ({ id }) => records.get(id))
+//   const chosen = useChosenPlaces({ purpose: 'report' }, ({ id }) => records.get(id))
 //   <CellGrid :cells="places" :is-chosen="chosen.has" @choose="index => chosen.toggle(places[index]!)" />
 //   chosen.handOn({ builddesc, stagesId })
+//
+// What waits to be sent meanwhile leaves them.
 
 import { computed, shallowRef } from 'vue'
 import type { PlaceRecord } from '@/contract/inspection'
 import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
-import { readChosenPlaces, storeChosenPlaces, type HandedPlace, type Purpose } from '../chosenPlaces'
+import { clearChosenPlaces, storeChosenPlaces, type ChosenPlace, type HandedPlace, type Purpose } from '../chosenPlaces'
+import { waitingId } from '../recordKeys'
 import { handedPlace, placeState } from './placeStates'
 
 type Named = Pick<HandedPlace, 'id' | 'name'>
 
-export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => PlaceRecord | undefined) {
+export interface Choice {
+  purpose: Purpose
+  /** A progress that is the number 0 counts as none; where places are reported it does in any case. */
+  zeroIsNone?: boolean
+  /** A stored list that belongs to others. */
+  leaves?: keyof ChosenPlace
+}
+
+export function useChosenPlaces(
+  { purpose, zeroIsNone = purpose === 'report', leaves }: Choice,
+  recordOf: (place: Named) => PlaceRecord | undefined,
+) {
   const win = useWindow()
+  const projectId = getText('currentProId')
   const step = {
     nodeTypeId: win.handOffText('nodeTypeId'),
     nodeTypeName: win.handOffText('nodeTypeName'),
@@ -26,37 +41,45 @@ export function useChosenPlaces(purpose: Purpose, recordOf: (place: Named) => Pl
   const places = shallowRef<readonly HandedPlace[]>([])
   const ids = computed(() => new Set(places.value.map(({ id }) => String(id))))
   const has = ({ id }: Named) => ids.value.has(String(id))
+  const handed = (place: Named) => handedPlace(place, recordOf(place), zeroIsNone)
 
   function toggle(place: Named) {
     if (has(place)) places.value = places.value.filter(({ id }) => id !== String(place.id))
-    else places.value = [...places.value, handedPlace(place, recordOf(place))]
+    else places.value = [...places.value, handed(place)]
   }
 
   /** Once the server has told more: what was closed meanwhile goes. */
   function refresh() {
     places.value = places.value
       .filter(place => placeState(purpose, recordOf(place)) === 'open')
-      .map(place => (recordOf(place) ? handedPlace(place, recordOf(place)) : place))
+      .map(place => (recordOf(place) ? handed(place) : place))
   }
 
-  /**
-   * After the search has added or removed some, or a report has taken some away. Other windows may have left places there,
-   * too: only those that were chosen or are on screen are ours.
-   */
-  function takeStored(onScreen: readonly Named[]) {
-    if (getText('nodeTypeId') !== step.nodeTypeId) return
-    const known = new Set([...ids.value, ...onScreen.map(({ id }) => String(id))])
-    places.value = readChosenPlaces(purpose).filter(({ id }) => known.has(id))
-    refresh()
-  }
+  win.subscribe('placesQueued', message => {
+    const queued: string[] = JSON.parse(message)
+    places.value = places.value.filter(({ id }) => !queued.includes(waitingId(projectId, step.nodeTypeId, String(id))))
+  })
+
+  const store = () => storeChosenPlaces(purpose, places.value, leaves)
 
   /** @param whereabouts where the places lie */
   function handOn({ builddesc, stagesId }: { builddesc: string; stagesId: string }) {
-    storeChosenPlaces(purpose, places.value)
+    store()
     const handOff = { ...step, builddesc, jia_proid: '' }
     if (purpose === 'report') win.open('entering', { handOff: { ...handOff, stagesId, fromPage: undefined } })
     else win.open('getNodeDetailSubmit2', { handOff })
   }
 
-  return { step, places, has, toggle, refresh, takeStored, handOn }
+  return {
+    projectId,
+    step,
+    places,
+    has,
+    toggle,
+    refresh,
+    store,
+    /** Empties the stored lists. */
+    clearStored: () => clearChosenPlaces(purpose, leaves),
+    handOn,
+  }
 }
