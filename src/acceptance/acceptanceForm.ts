@@ -8,7 +8,7 @@ import { getProjectByProjectId } from '@/core/projects/projects'
 import { getRoleGroupByroleCode } from '@/core/user/roles'
 import { isSame } from '@/core/values/values'
 import { getRecord } from '@/platform/store'
-import { faultOfItems, freshItem, isQualified, isUndecided, itemResults, spotCheckTotal } from './items'
+import { faultOfItems, freshItem, isQualified, isUndecided, itemResults, savedItem, spotCheckTotal } from './items'
 import { queuedReport } from './reportQueue'
 
 const titles: Record<string, string> = { JF: '抽检', JL: '监理验收', SGF: '工序任务详情' }
@@ -37,6 +37,22 @@ export function freshForm(report: ProcessReport, projectId: string): AcceptanceF
   }
 }
 
+/** The form of a decision that was saved, also by an earlier version. */
+export function reopenedForm(saved: AcceptanceForm): AcceptanceForm {
+  return {
+    ...saved,
+    mainControlItem: saved.mainControlItem.map(savedItem),
+    commonItem: saved.commonItem.map(savedItem),
+    fileUrls: saved.fileUrls ?? [],
+    cruxFileUrls: saved.cruxFileUrls ?? [],
+  }
+}
+
+/** Percent. What a failed item has taken back comes again when the item is corrected. */
+export function totalOf({ mainControlItem, chosenRate, totalRate }: AcceptanceForm): number {
+  return Number(chosenRate !== undefined && mainControlItem.every(isQualified) ? chosenRate : totalRate)
+}
+
 export function lastTotal({ newPlanTaskMany }: Pick<ProcessReport, 'newPlanTaskMany'>): number {
   return Number(newPlanTaskMany.totalRate) || 0
 }
@@ -52,12 +68,12 @@ export function hasHiddenWorks({ mainControlItem, commonItem }: AcceptanceForm):
 
 /** What must hold before the form is sent or saved. */
 export function checksOf(form: AcceptanceForm): (Check<AcceptanceForm> | false)[] {
-  const { roleGroup, mainControlItem, commonItem, cruxFileUrls, totalRate, manyId } = form
+  const { roleGroup, mainControlItem, commonItem, cruxFileUrls, manyId } = form
   const failing = mainControlItem.filter(item => !isQualified(item))
   const undecided = (roleGroup === 'SGF' ? failing.slice(0, 1) : failing).some(isUndecided)
   const fault = roleGroup === 'SGF' && faultOfItems(mainControlItem, commonItem)
   return [
-    needsSign(form) && isSame(totalRate, 100) && ['cruxFileUrls', cruxFileUrls.length > 0, '关键工序必须上传举牌照片'],
+    needsSign(form) && totalOf(form) === 100 && ['cruxFileUrls', cruxFileUrls.length > 0, '关键工序必须上传举牌照片'],
     ['mainControlItem', !undecided, '请选择主控项!'],
     ['mainControlItem', !fault, fault || ''],
     ['manyId', manyId, '验收提报Id为空，该工序任务不存在或已删除!'],
@@ -66,20 +82,20 @@ export function checksOf(form: AcceptanceForm): (Check<AcceptanceForm> | false)[
 
 /** A failed main-control item leaves the supervisor's total where it was, and takes everything back in a spot check. */
 function totalsOf(form: AcceptanceForm): Pick<ProcessReportRequest, 'rate' | 'totalRate'> {
-  const { roleGroup, mainControlItem, newPlanTaskMany, totalRate } = form
+  const { roleGroup, mainControlItem, newPlanTaskMany } = form
   if (roleGroup === 'JF') return spotCheckTotal(mainControlItem)
   if (roleGroup === 'SGF' || !mainControlItem.every(isQualified))
     return { rate: 0, totalRate: newPlanTaskMany.totalRate }
-  return { rate: Number(totalRate) - lastTotal(form), totalRate: String(totalRate) }
+  return { rate: totalOf(form) - lastTotal(form), totalRate: String(totalOf(form)) }
 }
 
 export function acceptanceRow(form: AcceptanceForm): QueuedReport {
-  const { manyId, projectId, projectType } = form
+  const { manyId, projectId, projectType, mainControlItem, totalRate, chosenRate = totalRate } = form
   const totals = totalsOf(form)
   return queuedReport({
     id: manyId,
     request: { ...requestFor(form), ...totals },
-    form: { ...form, ...totals },
+    form: { ...form, ...totals, chosenRate: mainControlItem.every(isQualified) ? undefined : chosenRate },
     page: 'supervisorAcceptance',
     projectId,
     projectType,

@@ -4,7 +4,7 @@
 //   places.path.at(-1)                                   // what was tapped last
 //   <StepFilter :steps="places" :first="t('ID_PHASE')" @apply="list.reload" />
 
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import { useWalk } from '@/components/places/useWalk'
 
 export interface FilterStep {
@@ -26,32 +26,51 @@ export interface FilterSteps<Step extends FilterStep> {
   /** @returns whether the way has come to its end */
   choose: (step: Step) => Promise<boolean>
   reset: () => void
+  /** Reads the lists anew: what the phone knows may have changed since. The way stays as far as it is still there. */
+  refresh: () => Promise<void>
 }
 
 export function filterSteps<Step extends FilterStep>(first: () => Promise<Step[]>): FilterSteps<Step> {
-  const walk = useWalk<Step>(path => (path.length === 0 ? first() : path.at(-1)!.below?.()) as Promise<Step[]>)
+  const newWalk = () => useWalk<Step>(path => (path.length === 0 ? first() : path.at(-1)!.below?.()) as Promise<Step[]>)
+  const walk = shallowRef(newWalk())
   const earlier = ref<number>()
   const level = computed({
-    get: () => earlier.value ?? Math.max(0, walk.levels.length - 1),
+    get: () => earlier.value ?? Math.max(0, walk.value.levels.length - 1),
     set: chosen => (earlier.value = chosen),
   })
-  const shown = computed(() => walk.levels[level.value])
-  void walk.to([])
+  const shown = computed(() => walk.value.levels[level.value])
+  void walk.value.to([])
 
   return reactive({
-    path: computed(() => walk.path),
+    path: computed(() => walk.value.path),
     level,
     list: computed(() => shown.value?.nodes ?? []),
     chosen: computed(() => shown.value?.chosen ?? -1),
     choose(step: Step) {
-      const above = walk.levels.slice(0, level.value).map(({ chosen }) => chosen)
+      const above = walk.value.levels.slice(0, level.value).map(({ chosen }) => chosen)
       const position = shown.value!.nodes.indexOf(step)
       earlier.value = undefined
-      return walk.to([...above, position])
+      return walk.value.to([...above, position])
     },
     reset() {
       earlier.value = undefined
-      void walk.to([])
+      void walk.value.to([])
+    },
+    async refresh() {
+      const { levels, path } = walk.value
+      const fresh = newWalk()
+      const positions: number[] = []
+      await fresh.to(positions)
+      for (const { id, name } of path) {
+        const position = fresh.levels.at(-1)!.nodes.findIndex(step => step.id === id && step.name === name)
+        if (position < 0) break
+        positions.push(position)
+        await fresh.to(positions)
+      }
+      // Somebody has gone on meanwhile.
+      if (walk.value.levels !== levels) return
+      if (positions.length < path.length) earlier.value = undefined
+      walk.value = fresh
     },
   }) as FilterSteps<Step>
 }

@@ -12,6 +12,11 @@ export function freshItem(item: AcceptanceItem): FormItem {
   return { ...item, isQualified: -1, rangeValue: '' }
 }
 
+/** An item out of a form that was saved: without measured values it may have an empty list of them. */
+export function savedItem(item: FormItem): FormItem {
+  return { ...item, rangeValue: String(item.rangeValue ?? '') }
+}
+
 export function isQualified(item: Pick<FormItem, 'isQualified'>): boolean {
   return isSame(item.isQualified, 1)
 }

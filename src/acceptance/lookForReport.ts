@@ -1,7 +1,7 @@
 // Whether the server has a process report, an acceptance or a spot check whose request got no answer.
 
 import type { ProcessReportRequest, ProcessReportStep, ProcessTask, SavedReport } from '@/contract/acceptance'
-import type { Look } from '@/core/sending/look'
+import { plainText, type Look } from '@/core/sending/look'
 import { node_getNewPlanTaskMany_URL, node_getNewRelPlanNodeManyHistory_URL } from '@/core/server/endpoints'
 import { getRoleGroupByroleCode } from '@/core/user/roles'
 import { isSame, listProcess } from '@/core/values/values'
@@ -44,5 +44,8 @@ async function findTasks(request: ProcessReportRequest, form: SavedReport, look:
       : { parentSubjectId: subjectId, parentSubjectType: subjectType, isSelectAll: 0 }),
     ...{ pagesize: '20', pagenum: 1, isTemplate: machineKinds.includes(subjectType) ? 'LX008' : request.isTemplate },
   })
-  return listProcess(found?.bean?.taskManys).filter(({ address }) => address.endsWith(taskName))
+  // The server's path begins with the project. 11层 ends like 1层, and each stage may have a sample of the same name.
+  return listProcess(found?.bean?.taskManys).filter(
+    ({ address }) => !taskName || plainText(`>${address}`).endsWith(plainText(`>${form.address}`)),
+  )
 }

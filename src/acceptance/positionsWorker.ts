@@ -2,7 +2,7 @@
 
 import type { PositionTask } from '@/contract/acceptance'
 import type { Reply } from '@/contract/records'
-import { replaceRows } from '@/core/reference/replaceRows'
+import { insertRows } from '@/core/reference/replaceRows'
 import { listProcess, toStr } from '@/core/values/values'
 import type { PackedStep } from '@/platform/databaseEngine'
 import { postJson, type HttpAnswer } from '@/platform/http'
@@ -35,7 +35,8 @@ export const work = {
     const tasks = listProcess(bean).map(({ taskId, state, rate, ...task }) => {
       return { ...task, taskId: toStr(taskId), state: state ?? 0, rate: rate ?? 0 }
     })
-    const steps = replaceRows('new_plan_task_find', place, tasks, { extendStr: () => '' })
+    // A reply may leave positions out: what the phone knows of them stays.
+    const steps = insertRows('new_plan_task_find', place, tasks, { extendStr: () => '' })
     transfer.push(...buffersOf(steps))
     const all = (field: keyof PositionTask) => tasks.map(task => task[field]).join(separator)
     const texts = {

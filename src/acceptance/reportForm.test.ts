@@ -4,7 +4,8 @@ import type { PositionEntry, ReportForm } from '@/contract/acceptance'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
 import { freshItem } from './items'
-import { checksOf, newReport, rememberChoices, reopened, reportRows } from './reportForm'
+import type { Entry } from './nodes'
+import { checksOf, lastChoices, newReport, rememberChoices, reopened, reportRows } from './reportForm'
 
 function logIn(account: string, roleCode: string, projectType = 'LX002') {
   setRecord('userInfo', { account, roleCode } as UserRecord)
@@ -14,6 +15,7 @@ function logIn(account: string, roleCode: string, projectType = 'LX002') {
 }
 
 const everything = { hiddenWorks: false, machinery: false }
+const opened = (entry: Entry) => ({ ...newReport(), ...lastChoices(entry) })
 const item = (isQualified: number) => ({
   ...freshItem({ nodeItemId: 'I1', itemName: '', isMainControl: 1 }),
   isQualified,
@@ -26,7 +28,7 @@ function storey(subjectId: string, name: string, building: string): PositionEntr
 
 function report(fields: Partial<ReportForm> = {}): ReportForm {
   return {
-    ...newReport(everything),
+    ...newReport(),
     projectItemId: 'S1',
     projectItemName: '一期',
     nodeTypeId: 'N1',
@@ -91,18 +93,18 @@ test('samples of a logistics project differ by their names', () => {
 
 test('the next report starts with the last choices, as far as they fit', () => {
   rememberChoices(report({ acceptanceObject: 'DX02', isHiddenAcceptance: 0 }))
-  expect(newReport(everything)).toMatchObject({
+  expect(opened(everything)).toMatchObject({
     ...{ reception: 'jlgcs', nodeTypeId: 'N1', isHiddenAcceptance: 0, fileUrls: [] },
     subjectIdList: [{ subjectId: 'S1', name: '一期', taskId: '' }],
   })
-  const hidden = newReport({ ...everything, hiddenWorks: true })
+  const hidden = opened({ ...everything, hiddenWorks: true })
   expect(hidden).toMatchObject({ projectItemId: 'S1', reception: 'jlgcs', nodeTypeId: '', subjectIdList: [] })
 
   rememberChoices(report())
-  expect(newReport({ ...everything, hiddenWorks: true })).toMatchObject({ nodeTypeId: 'N1', isHiddenAcceptance: 1 })
-  expect(newReport({ ...everything, machinery: true }).nodeTypeId).toBe('')
+  expect(opened({ ...everything, hiddenWorks: true })).toMatchObject({ nodeTypeId: 'N1', isHiddenAcceptance: 1 })
+  expect(opened({ ...everything, machinery: true }).nodeTypeId).toBe('')
   logIn('sgy2', 'SGY')
-  expect(newReport(everything).projectItemId).toBe('')
+  expect(opened(everything).projectItemId).toBe('')
 })
 
 test.each([

@@ -14,7 +14,7 @@ import { currentProject } from '@/core/projects/projects'
 import { getRoleGroupByroleCode } from '@/core/user/roles'
 import { isSame } from '@/core/values/values'
 import { getRecord, getText, setRecord } from '@/platform/store'
-import { itemResults, spotCheckTotal } from './items'
+import { itemResults, savedItem, spotCheckTotal } from './items'
 import type { Entry } from './nodes'
 import { machineKinds } from './positions'
 import { queuedReport } from './reportQueue'
@@ -29,13 +29,13 @@ export function noNode() {
     acceptanceObject: '',
     isHiddenAcceptance: 0,
     subjectIdList: [],
+    sampleName: '',
     Model_newRelPlanNodeItemList: { relPlanNodeId: '', nodeItemListMain: [], nodeItemListCommon: [] },
   } satisfies Partial<ReportForm>
 }
 
-/** A new report starts with what the same person chose last in the project, as far as it fits. */
-export function newReport(entry: Entry): ReportForm {
-  const form: ReportForm = {
+export function newReport(): ReportForm {
+  return {
     ...noNode(),
     projectId: getText('currentProId'),
     projectName: getText('currentProName'),
@@ -48,31 +48,48 @@ export function newReport(entry: Entry): ReportForm {
     fileUrls: [],
     imgPathFromAlbum: [],
   }
+}
+
+/** What the same person chose last in the project, as far as it fits: a new report starts with it. */
+export function lastChoices(entry: Entry): Partial<ReportForm> {
   const last = getRecord('lastDataOfModel_quoteAcceptance')
-  if (last?.account !== getRecord('userInfo')?.account || last?.projectId !== form.projectId) return form
+  if (last?.account !== getRecord('userInfo')?.account || last?.projectId !== getText('currentProId')) return {}
   const { account, roleGroupList, isTemplate, ...choices } = last
-  Object.assign(form, choices)
   const fits =
-    (!entry.hiddenWorks || form.isHiddenAcceptance === 1) &&
-    (!entry.machinery || machineKinds.includes(form.acceptanceObject || 'DX01'))
-  return { ...form, ...(!fits && noNode()), subjectIdList: fits ? positionOfStage(form) : [] }
+    (!entry.hiddenWorks || choices.isHiddenAcceptance === 1) &&
+    (!entry.machinery || machineKinds.includes(choices.acceptanceObject || 'DX01'))
+  return { ...choices, ...(fits ? { subjectIdList: positionOfStage(choices) } : noNode()) }
 }
 
 export function rememberChoices(form: ReportForm): void {
   const { projectId, projectName, projectItemId, projectItemName, procedureDes, nodeTypeId, planId } = form
-  const { relPlanNodeId, acceptanceObject, isHiddenAcceptance, reception, receptionDes, taskName } = form
+  const { relPlanNodeId, acceptanceObject, isHiddenAcceptance, reception, receptionDes, taskName, sampleName } = form
   setRecord('lastDataOfModel_quoteAcceptance', {
     account: getRecord('userInfo')?.account ?? '',
     roleGroupList: getRoleGroupByroleCode(),
     isTemplate: form.projectType,
     ...{ projectId, projectName, projectItemId, projectItemName, procedureDes, nodeTypeId, planId },
-    ...{ relPlanNodeId, acceptanceObject, isHiddenAcceptance, reception, receptionDes, taskName },
+    ...{ relPlanNodeId, acceptanceObject, isHiddenAcceptance, reception, receptionDes, taskName, sampleName },
   } satisfies LastReport)
 }
 
-/** The form of a report that was saved. */
-export function reopened({ stastIdListObj, ...saved }: SavedReport): ReportForm {
-  return { ...saved, subjectIdList: [stastIdListObj] }
+/** The form of a report that was saved, also by an earlier version, which leaves some of it out. */
+export function reopened({ stastIdListObj, Model_subjectHeaderTabData: picker, ...saved }: SavedReport): ReportForm {
+  const { nodeItemListMain, nodeItemListCommon } = saved.Model_newRelPlanNodeItemList
+  const tabs = (picker && picker.subjectTabList) || []
+  const names = (saved.subjectTabListDes || '').split('>').filter(Boolean)
+  const way = names.map(name => tabs.find(({ subjectName }) => subjectName === name) ?? { id: '', subjectName: name })
+  return {
+    ...newReport(),
+    ...saved,
+    isHiddenAcceptance: Number(saved.isHiddenAcceptance) || 0,
+    subjectIdList: [{ ...stastIdListObj, subjectTabList: stastIdListObj.subjectTabList ?? way }],
+    Model_newRelPlanNodeItemList: {
+      relPlanNodeId: saved.relPlanNodeId,
+      nodeItemListMain: nodeItemListMain.map(savedItem),
+      nodeItemListCommon: nodeItemListCommon.map(savedItem),
+    },
+  }
 }
 
 /** The fields that come with a node. */
@@ -88,8 +105,11 @@ export function nodeFields([category, group, node]: [ProcessNode, ProcessNode, P
 }
 
 /** Some nodes are reported for a stage as a whole. */
-export function positionOfStage(form: ReportForm): PositionEntry[] {
-  const { acceptanceObject, projectItemId, projectItemName } = form
+export function positionOfStage({
+  acceptanceObject,
+  projectItemId,
+  projectItemName,
+}: Pick<ReportForm, 'acceptanceObject' | 'projectItemId' | 'projectItemName'>): PositionEntry[] {
   if (acceptanceObject !== 'DX02') return []
   return [positionEntry({ subjectId: projectItemId, name: projectItemName, subjectType: acceptanceObject })]
 }
@@ -128,27 +148,36 @@ export function checksOf(form: ReportForm): (Check<ReportForm> | false)[] {
 
 // --- Rows ----------------------------------------------------------------------------------------------------------------
 
+/** Where the step is reported: at each of the places a report of its own. */
+export function positionsOf(form: ReportForm): PositionEntry[] {
+  return isLogistics(form) ? [samplePosition(form.taskName, form.subjectIdList[0]?.taskId)] : form.subjectIdList
+}
+
 export function reportRows(form: ReportForm): QueuedReport[] {
-  if (!isLogistics(form)) return form.subjectIdList.map(position => rowOf(form, position))
-  return [rowOf(form, samplePosition(form.taskName, form.subjectIdList[0]?.taskId))]
+  return positionsOf(form).map(position => rowOf(form, position))
 }
 
 function rowOf(form: ReportForm, position: PositionEntry): QueuedReport {
   const { projectId, projectType, projectItemId, projectItemName, nodeTypeId } = form
-  const { subjectId, name, subjectTabList, subjectType } = position
+  const { subjectId, taskId, name, subjectTabList, subjectType } = position
   const way = subjectTabList.map(({ subjectName }) => subjectName)
   const isStage = subjectId === projectItemId && subjectType === 'DX02'
   const request = requestFor(form, position)
   const { rate, totalRate } = request
   // Samples differ only by their names.
   const sample = isLogistics(form) ? [name] : []
+  const id = [projectItemId, nodeTypeId, ...sample, subjectId].join('_')
   return queuedReport({
-    id: [projectItemId, nodeTypeId, ...sample, subjectId].join('_'),
+    id,
     request,
     form: {
       ...form,
+      icacheId: id,
       stastIdListObj: position,
+      stastIdList: [taskId],
       subjectIdList: [subjectId],
+      subjectTabListDes: way.join('>'),
+      subjectListDescribe: name,
       address: [projectItemName, ...way, ...(isStage ? [] : [name])].join('>'),
       ...{ rate, totalRate },
     } satisfies Omit<SavedReport, 'creatTime'>,

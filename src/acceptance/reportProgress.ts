@@ -10,13 +10,14 @@ type State = ProcessReport['newPlanTaskMany']['state']
 const acceptance: Record<string, Step['state']> = { 1: 'current', 3: 'failed', 7: 'failed' }
 const spotCheck: Record<string, Step['state']> = { 4: 'done', 6: 'done', 5: 'failed', 8: 'failed' }
 
-/** Report, acceptance and spot check; without a report as they stand until it has come. */
+/** Report, acceptance and spot check; none is done before the report has come. */
 export function mainSteps(report: ProcessReport | undefined, isLogistics: boolean): Step[] {
   const state = report?.newPlanTaskMany.state ?? ''
   const mustCheck = Number(report?.mustCheck || 0) !== 0
+  const isDone = report ? 'done' : 'pending'
   return [
-    { name: '工序提报', state: 'done' },
-    { name: '监理验收', state: acceptance[state] ?? 'done' },
+    { name: '工序提报', state: isDone },
+    { name: '监理验收', state: acceptance[state] ?? isDone },
     {
       name: mustCheck ? '甲方必检' : isLogistics ? '甲方验收' : '甲方抽检',
       state: spotCheck[state] ?? 'pending',

@@ -9,7 +9,8 @@ import type { QueuedReport } from '@/contract/queues'
 import { formatDate } from '@/core/texts/dates'
 import { newPlanTaskManySave_URL } from '@/core/server/endpoints'
 import type { Queue } from '@/core/sending/queue'
-import { post_multipart2 } from '@/core/server/upload'
+import { post_multipart2, type SendOptions } from '@/core/server/upload'
+import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord } from '@/platform/store'
 import { hasReport } from './lookForReport'
 
@@ -22,22 +23,40 @@ export const reportQueue: Queue<QueuedReport> = {
   notes: 'viewid_text',
   address: 'upload_url',
   request: ['upload_url', 'pamars'],
-  async send(window, { upload_url, pamars, viewid_text }, options) {
-    const { fileUrls, cruxFileUrls = [], ...request } = JSON.parse(pamars) as ProcessReportRequest
-    const { procedureDes, procedure, address } = JSON.parse(viewid_text) as SavedForm
-    const nodeName = (procedureDes || procedure || '').split('>')[2] || '--'
-    const texts = { nodeName, position: address || '--' }
-    const signs = await post_multipart2(window, upload_url, {}, cruxFileUrls as string[], {
-      ...texts,
-      from: options?.from,
+  async send(window, row, { goesOut, ...options } = {}) {
+    const { cruxFileUrls = [] } = JSON.parse(row.pamars) as ProcessReportRequest
+    const signs = await post_multipart2(window, row.upload_url, {}, cruxFileUrls as string[], {
+      ...options,
+      ...watermarkOf(row),
       withSize: 'true',
       justUpload: true,
     })
     if (!signs.ok) return { ...signs, failure: signs.failure && { ...signs.failure, ofSigns: true } }
-    const body = { ...request, fileUrls: [], cruxFileUrls: signs.photos }
-    return post_multipart2(window, upload_url, body, fileUrls, { ...options, ...texts, once: true })
+    return sendReport(window, row, { cruxFileUrls: signs.photos }, { ...options, goesOut })
   },
   hasArrived: ({ pamars, viewid_text }, look) => hasReport(JSON.parse(pamars), JSON.parse(viewid_text), look),
+}
+
+/** Reports that go out straight from their form, which takes no photos with a sign. */
+export const newReports: Queue<QueuedReport> = {
+  ...reportQueue,
+  send: (window, row, options) => sendReport(window, row, {}, options),
+}
+
+function sendReport(
+  window: PlatformWindow,
+  row: QueuedReport,
+  signs: Pick<ProcessReportRequest, 'cruxFileUrls'>,
+  options?: SendOptions,
+) {
+  const { fileUrls, ...request } = JSON.parse(row.pamars) as Partial<ProcessReportRequest>
+  const body = { ...request, fileUrls: [], ...signs }
+  return post_multipart2(window, row.upload_url, body, fileUrls ?? [], { ...options, ...watermarkOf(row), once: true })
+}
+
+function watermarkOf({ viewid_text }: QueuedReport) {
+  const { procedureDes, procedure, address } = JSON.parse(viewid_text) as SavedForm
+  return { nodeName: (procedureDes || procedure || '').split('>')[2] || '--', position: address || '--' }
 }
 
 /** What lists and requests read of a saved form, whichever it is. */
@@ -51,7 +70,12 @@ interface SavedForm {
 }
 
 /** The pages that open a saved form again. */
-export const reportForms = ['quoteAcceptance', 'supervisorAcceptance'] as const
+const reportForms = ['quoteAcceptance', 'supervisorAcceptance'] as const
+
+/** The page of a row, whatever its extension. */
+export function formOf({ go_html_name }: QueuedReport) {
+  return reportForms.find(page => page === go_html_name.split('.')[0])
+}
 
 interface Waiting<Form extends SavedForm> {
   id: string
@@ -73,7 +97,7 @@ export function queuedReport<Form extends SavedForm>(waiting: Waiting<Form>): Qu
     pamars: JSON.stringify(request),
     viewid_text: JSON.stringify({ ...form, creatTime: Date.now() }),
     account: getRecord('userInfo')?.account ?? '',
-    go_html_name: page,
+    go_html_name: `${page}.html`,
     position: row.position ?? form.address,
     nodeType: (form.procedureDes || form.procedure || '').split('>')[0]!,
     projectId,

@@ -1,5 +1,6 @@
 import { useRecord, type Loaded, type RecordOptions } from '@/components/useRecord'
 import type { AcceptanceForm, ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
+import { useKeptForm } from '@/core/sending/keptForm'
 import { getNewRelPlanNodeManyDetail_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
 import { isEmptyRecord } from '@/platform/http'
@@ -20,6 +21,9 @@ export function useProcessReport(saved?: AcceptanceForm, record?: RecordOptions<
   const opened: Partial<ProcessReportToOpen> = saved ? reportOf(saved) : (win.handOff('nodeParamsforDetails') ?? {})
   const projectId = opened.projectId || getText('currentProId')
 
+  /** Behind the camera a phone may end the page where there is no network: this very window shows it again then. */
+  const seen = useKeptForm<{ opened: object; report?: ProcessReport }>({ opened }, `report/${opened.manyId}`)
+
   const report = useRecord(async options => {
     const { manyId, stastId, manyDetailType, messageId } = opened
     const fields = {
@@ -29,12 +33,13 @@ export function useProcessReport(saved?: AcceptanceForm, record?: RecordOptions<
       // The server marks the notification as read.
       ...(messageId && messageId !== 'record' && { messageId }),
     }
-    const { ok, reply } = await win.post_default<{ bean?: ProcessReport }>(
-      getNewRelPlanNodeManyDetail_URL,
-      fields,
-      options,
-    )
-    return ok && !isEmptyRecord(reply.bean) ? reply.bean : undefined
+    const url = getNewRelPlanNodeManyDetail_URL
+    const answer = await win.post_default<{ bean?: ProcessReport }>(url, fields, options)
+    if (!answer.ok) return answer.failure && seen.report
+    const { bean } = answer.reply
+    if (isEmptyRecord(bean)) return undefined
+    seen.report = bean
+    return bean
   }, record)
 
   function openWith(page: 'historicalRecord' | 'supervisorAcceptance') {

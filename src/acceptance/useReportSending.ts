@@ -1,12 +1,13 @@
 import type { ReportForm } from '@/contract/acceptance'
 import type { QueuedReport } from '@/contract/queues'
 import { ownText } from '@/core/texts/ownTexts'
+import { orNothing } from '@/core/storage/database'
 import { findRow, findSame } from '@/core/sending/queue'
 import { discardRow } from '@/core/sending/submission'
 import { useSending, type Sent } from '@/core/sending/useSending'
 import { useWindow } from '@/core/window/useWindow'
-import { reportRows } from './reportForm'
-import { reportQueue } from './reportQueue'
+import { isLogistics, positionsOf, reportRows } from './reportForm'
+import { newReports, reportQueue } from './reportQueue'
 
 export interface ReportSending {
   /** Lets the reports wait in the pending list, and closes the form. */
@@ -22,14 +23,10 @@ export interface ReportSending {
 export function useReportSending(form: ReportForm, savedId?: string): ReportSending {
   const win = useWindow()
   const sending = useSending(form)
-  /** Rows of an attempt that failed; they wait in the pending list as long as the form holds their positions. */
-  let waiting: QueuedReport[] = []
 
   async function save() {
     win.toast('正在保存待提交数据，请稍候...')
-    const rows = reportRows(form)
-    await sending.save(reportQueue, rows)
-    await drop(waiting, rows)
+    await write(reportRows(form))
     win.toast('已保存至待提交列表！', { time: 3000 })
     win.open('pendingList')
     win.closeWindow('nodeManagement')
@@ -37,13 +34,21 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
   }
 
   async function submit() {
+    const positions = positionsOf(form)
     const rows = reportRows(form)
-    const saved = savedId && (await win.whileOpen(findRow(reportQueue, savedId)))
-    await drop([...waiting, ...(saved ? [saved] : [])], rows)
-    const sent = await sending.submitAll(reportQueue, rows)
-    waiting = rows.filter((_, index) => sent[index]!.state !== 'accepted')
-    if (waiting.length > 0) {
-      await tellFailures(sent)
+    if (form.icacheId && !rows.some(({ id }) => id === form.icacheId)) await orNothing(write(rows))
+    const sent = await sending.submitAll(newReports, rows)
+    const accepted = positions.filter((_, index) => sent[index]!.state === 'accepted').map(({ subjectId }) => subjectId)
+    // What was opened from the list has gone out as a report of another position.
+    if (savedId && accepted.length > 0) await discard(savedId, row => !isAmong(rows, row))
+    if (accepted.length < rows.length) {
+      form.subjectIdList = form.subjectIdList.filter(({ subjectId }) => !accepted.includes(subjectId))
+      // A sample may get another name before the next attempt.
+      if (isLogistics(form)) form.icacheId = (await orNothing(findSame(reportQueue, rows[0]!)))?.id
+      await tellFailures(
+        positions.map(({ name }) => name),
+        sent,
+      )
       return false
     }
     win.toast('提交成功！', { time: 3000 })
@@ -51,31 +56,43 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
     return true
   }
 
-  async function tellFailures(sent: Sent[]) {
-    const positions = form.subjectIdList
-    const names = new Map<string, string[]>()
+  async function tellFailures(names: string[], sent: Sent[]) {
+    const places = new Map<string, string[]>()
     sent.forEach((sending, index) => {
       if (sending.state === 'accepted') return
       const reason = sending.state === 'kept' ? sending.reason : ''
-      names.set(reason, [...(names.get(reason) ?? []), form.taskName || positions[index]!.name])
+      places.set(reason, [...(places.get(reason) ?? []), names[index]!])
     })
-    const reasons = [...names].map(([reason, places]) => {
-      const place = places.join('、')
+    const reasons = [...places].map(([reason, names]) => {
+      const place = names.join('、')
       return reason ? `${reason}(${place})` : `${place}提交失败！`
     })
     const isKept = sent.some(({ state }) => state === 'kept')
-    form.subjectIdList = positions.filter((_, index) => sent[index]!.state !== 'accepted')
     const text = [...reasons, ...(isKept ? [ownText('keptForLater')] : [])].join('\n')
     await win.alert({ title: '提示', text, buttons: ['确定'] })
   }
 
-  /** Takes away what waits for positions that are no longer in the form. */
-  async function drop(waiting: QueuedReport[], rows: QueuedReport[]) {
-    for (const row of waiting.filter(({ id }) => !rows.some(row => row.id === id))) {
-      const kept = await win.whileOpen(findSame(reportQueue, row))
-      if (kept) await win.whileOpen(discardRow(reportQueue, kept))
-    }
+  /** Writes them down, and only then takes away what has waited for the same position, also under another name. */
+  async function write(rows: QueuedReport[]) {
+    const before = form.icacheId && (await orNothing(findRow(reportQueue, form.icacheId)))
+    await sending.save(reportQueue, rows)
+    if (before) await discard(before.id, row => row.viewid_text === before.viewid_text && isAmong(rows, row))
+  }
+
+  async function discard(id: string, isOver: (row: QueuedReport) => boolean) {
+    const row = await orNothing(findRow(reportQueue, id))
+    if (row && isOver(row)) await orNothing(discardRow(reportQueue, row))
   }
 
   return { save, submit }
+}
+
+/** Whether one of these is about the same step at the same position. */
+function isAmong(rows: QueuedReport[], row: QueuedReport): boolean {
+  return rows.some(other => workOf(other) === workOf(row))
+}
+
+function workOf({ pamars }: QueuedReport): string {
+  const { projectItemId, nodeTypeId, subjectIdList } = JSON.parse(pamars)
+  return [projectItemId, nodeTypeId, ...subjectIdList].join()
 }

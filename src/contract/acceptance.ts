@@ -232,6 +232,8 @@ export interface ReportForm {
   subjectIdList: PositionEntry[]
   /** Name of the position in a logistics project. */
   taskName: string
+  /** The name that came with the node: whoever typed another one keeps it when the node changes. */
+  sampleName?: string
   /** Account and name of the supervisor who is to accept. */
   reception: string
   receptionDes: string
@@ -244,18 +246,26 @@ export interface ReportForm {
     nodeItemListMain: FormItem[]
     nodeItemListCommon: FormItem[]
   }
+  /** Id of the row in `newPlanTaskManySave_icache` in which the report waits already. */
+  icacheId?: string
 }
 
 /** What a saved report keeps beside the form: it is about one position. */
 export interface SavedReport extends Omit<ReportForm, 'subjectIdList'> {
   stastIdListObj: PositionEntry
+  stastIdList: [taskId: string]
   subjectIdList: [subjectId: string]
+  /** Names of the places above the position, joined by ">", and of the position. */
+  subjectTabListDes: string
+  subjectListDescribe: string
   /** Names from the stage down, joined by ">". */
   address: string
   rate: number | string
   totalRate: number | string
   /** Milliseconds. */
   creatTime: number
+  /** The position picker, as forms of an earlier version have left it. */
+  Model_subjectHeaderTabData?: { subjectTabList?: PositionTab[] } | ''
 }
 
 // --- Acceptance, spot check, and another report ----------------------------------------------------------------------------
@@ -277,6 +287,8 @@ export interface AcceptanceForm extends Omit<
   cruxFileUrls: string[]
   /** The new total, in percent. */
   totalRate: number | string
+  /** What a supervisor has set it to, where a failed item has taken it back. */
+  chosenRate?: number | string
 }
 
 declare module './pages' {
@@ -320,5 +332,13 @@ export type LastReport = {
 } & Pick<
   ReportForm,
   | ('projectId' | 'projectName' | 'projectItemId' | 'projectItemName' | 'procedureDes' | 'nodeTypeId' | 'planId')
-  | ('relPlanNodeId' | 'acceptanceObject' | 'isHiddenAcceptance' | 'reception' | 'receptionDes' | 'taskName')
+  | (
+      | 'relPlanNodeId'
+      | 'acceptanceObject'
+      | 'isHiddenAcceptance'
+      | 'reception'
+      | 'receptionDes'
+      | 'taskName'
+      | 'sampleName'
+    )
 >

@@ -163,7 +163,7 @@ export interface QueuedReport {
   /** JSON of what the form needs to open again. */
   viewid_text: string
   account: string
-  /** The page that made the row and opens it again. */
+  /** The page that made the row and opens it again, with an extension. */
   go_html_name: string
   position: string
   /** Name of the first-level node. */
