@@ -33,8 +33,10 @@ test('a milestone is accepted with photos, once the server takes them', async ({
   await expect(sgy.front.getByText(/里程碑|计划进度/).filter({ visible: true })).toHaveCount(0)
 })
 
-test('in a logistics project roads and the stage have milestones, too', async ({ phone }) => {
+test('in a logistics project roads and the stage have milestones, too', async ({ phone, server }) => {
   const gcs = await phone('gcs', { projects: ['临港物流园'], stored: { currentProId: 'P002' } })
+  // The first acceptance is quicker than what it has to tell of the milestone, and waits for that.
+  server.faults.order({ address: 'milestoneGetAcceptanceData', delay: 5000, times: 1 })
   await gcs.open('projectProgress')
   await gcs.tap('里程碑')
   for (const [type, place, milestone] of [
@@ -47,7 +49,9 @@ test('in a logistics project roads and the stage have milestones, too', async ({
     if (place) await gcs.tap(place)
     await gcs.tap(milestone)
     await fillIn(gcs, `${milestone}，符合要求`)
+    const request = gcs.page.waitForRequest(/milestoneAcceptanceSave/)
     await gcs.tap('提交')
+    expect((await request).postDataJSON().realEndTime).toMatch(/^\d{4}-/)
     await gcs.stands('milestoneDetails')
     await showsAcceptance(gcs, milestone, `${milestone}，符合要求`)
     await gcs.back()

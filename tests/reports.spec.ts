@@ -77,11 +77,44 @@ test('two reports saved without a network outlive the browser, and reach the ser
   await sgy.context.close()
 })
 
-async function chooseStep(phone: Phone): Promise<void> {
+test('a sample goes out with the task of its step, however late that comes, and keeps a name that was typed', async ({
+  phone,
+  server,
+}) => {
+  const sgy = await phone('sgy', { projects: ['临港物流园'], stored: { currentProId: 'P002' } })
+  await sgy.open('quoteAcceptance')
+  const name = sgy.page.getByPlaceholder('请输入验收部位')
+  server.faults.order({ address: 'newSampleAcceptanTask', delay: 4000, times: 1 })
+  await chooseStep(sgy, '混凝土浇筑')
+  await name.fill('东侧样板')
+  await sgy.tap('验收人')
+  await sgy.front.locator('.person-item').first().tap()
+  await sgy.tap('全部合格')
+  const request = sgy.page.waitForRequest(/newPlanTaskManySave/)
+  await sgy.tap(/^提交$/)
+  expect((await request).postDataJSON()).toMatchObject({
+    taskName: '东侧样板',
+    stastIdList: [expect.stringContaining('混凝土浇筑样板')],
+  })
+  await sgy.sees('提交成功！')
+
+  await sgy.open('quoteAcceptance')
+  await expect(name).toHaveValue('东侧样板')
+  await chooseStep(sgy, '砌筑完成')
+  await expect(name).toHaveValue('东侧样板')
+  // One that came with its step goes with it.
+  await name.fill('')
+  for (const step of ['混凝土浇筑', '砌筑完成']) {
+    await chooseStep(sgy, step)
+    await expect(name).toHaveValue(`${step}样板`)
+  }
+})
+
+async function chooseStep(phone: Phone, step = '钢筋绑扎'): Promise<void> {
   await phone.tap('分期')
   await phone.tap(/^一期$/)
   await phone.tap('工序')
-  await phone.tap('钢筋绑扎')
+  await phone.tap(step)
 }
 
 async function choosePositions(phone: Phone, storeys: Record<string, string[]>): Promise<void> {

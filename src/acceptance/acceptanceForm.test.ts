@@ -3,7 +3,7 @@ import { failedChecks } from '@/components/form/fields'
 import type { AcceptanceForm, AcceptanceItem, ProcessReport } from '@/contract/acceptance'
 import type { UserRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
-import { acceptanceRow, checksOf, freshForm } from './acceptanceForm'
+import { acceptanceRow, checksOf, freshForm, reopenedForm, totalOf } from './acceptanceForm'
 import { measure } from './items'
 
 const main: AcceptanceItem = { nodeItemId: 'I1', itemName: '资料齐全', isMainControl: 1, isControl: 1 }
@@ -73,6 +73,19 @@ test.each<[role: string, Case, totalRate: number | string, rate: number]>([
   expect(JSON.parse(pamars)).toMatchObject({ totalRate, rate })
   // The pending list shows it, and the form opens with it again.
   expect(JSON.parse(viewid_text)).toMatchObject({ totalRate, roleGroup: form.roleGroup })
+})
+
+test('a saved acceptance whose failed item is corrected has the progress again that was set before', () => {
+  const open = (form: AcceptanceForm): AcceptanceForm => reopenedForm(JSON.parse(acceptanceRow(form).viewid_text))
+  const judge = (form: AcceptanceForm, isQualified: string) => {
+    return { ...form, mainControlItem: form.mainControlItem.map(item => ({ ...item, isQualified })) }
+  }
+  const saved = open(open(filledIn('JLGCS', { last: '40', fields: { totalRate: 60 }, judged: ['0', 1] })))
+  expect([saved.totalRate, totalOf(saved)]).toEqual(['40', 40])
+  const corrected = judge(saved, '1')
+  expect(totalOf(corrected)).toBe(60)
+  expect(JSON.parse(acceptanceRow(corrected).pamars)).toMatchObject({ totalRate: '60', rate: 20 })
+  expect(totalOf(judge(open(corrected), '0'))).toBe(60)
 })
 
 const key = { cruxProcess: '1' }

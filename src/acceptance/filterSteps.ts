@@ -57,7 +57,7 @@ export function filterSteps<Step extends FilterStep>(first: () => Promise<Step[]
       void walk.value.to([])
     },
     async refresh() {
-      const { levels, path } = walk.value
+      const { path } = walk.value
       const fresh = newWalk()
       const positions: number[] = []
       await fresh.to(positions)
@@ -68,7 +68,7 @@ export function filterSteps<Step extends FilterStep>(first: () => Promise<Step[]
         await fresh.to(positions)
       }
       // Somebody has gone on meanwhile.
-      if (walk.value.levels !== levels) return
+      if (walk.value.path.at(-1) !== path.at(-1)) return
       if (positions.length < path.length) earlier.value = undefined
       walk.value = fresh
     },

@@ -1,8 +1,9 @@
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
 import { SQLite_transaction } from '@/core/storage/database'
 import { replaceRows } from '@/core/reference/replaceRows'
-import { setRecord, setText } from '@/platform/store'
+import { getRecord, removeKeys, setRecord, setText } from '@/platform/store'
+import { filterSteps } from './filterSteps'
 import { positionFields, readStages, type PositionStep } from './positionSteps'
 
 beforeAll(async () => {
@@ -69,4 +70,27 @@ test('the list of large machines offers only these, and in a logistics project n
   openProject('LX007')
   const [stage] = await readStages({ places: true, machines: true })
   expect(stage!.below).toBeUndefined()
+})
+
+test('places that come, or go, after the filter was made are there when it opens, and the way stays', async () => {
+  openProject('LX002')
+  const stages = getRecord('projectInfo_P1')!
+  removeKeys('projectInfo_P1')
+  const steps = filterSteps(() => readStages({ places: true, machines: true }))
+  await vi.waitFor(() => expect(steps.list).toEqual([]))
+  setRecord('projectInfo_P1', stages)
+  await steps.refresh()
+  const names = () => steps.list.map(({ name }) => name)
+  expect(names()).toEqual(['一期'])
+
+  for (const name of ['一期', '楼栋', '1#楼']) await steps.choose(steps.list.find(step => step.name === name)!)
+  const way = () => steps.path.map(({ name }) => name)
+  await steps.refresh()
+  expect([way(), names()]).toEqual([
+    ['一期', '楼栋', '1#楼'],
+    ['楼层', '房间', '立面'],
+  ])
+  setRecord('projectInfo_P1', [{ ...stages[0]!, floorData: [] }])
+  await steps.refresh()
+  expect([way(), names()]).toEqual([['一期', '楼栋'], []])
 })

@@ -68,6 +68,34 @@ test('each position is a report of its own, with its task and the way to it', ()
   expect(reportRows(again)).toMatchObject([{ id: 'S1_N1_F2-L1', pamars: rows[1]!.pamars }])
 })
 
+test('a row of an earlier version opens with its judgments, its measured values and its way', () => {
+  const measured = {
+    ...freshItem({ nodeItemId: 'I2', itemName: '', isMainControl: 0, low: 0, high: 8 }),
+    isQualified: 1,
+  }
+  const items = { nodeItemListMain: [item(1)], nodeItemListCommon: [{ ...measured, rangeValue: '3,5' }, measured] }
+  const [row] = reportRows(report({ Model_newRelPlanNodeItemList: { relPlanNodeId: 'S1-N1', ...items } }))
+  const { subjectTabList: _, ...position } = storey('F1-L9', '9层', '1#楼')
+  const told = {
+    ...JSON.parse(row!.viewid_text),
+    stastIdListObj: position,
+    // Nothing was measured there: no text yet, but a list.
+    Model_newRelPlanNodeItemList: {
+      ...items,
+      nodeItemListCommon: [items.nodeItemListCommon[0], { ...measured, rangeValue: [] }],
+    },
+    Model_subjectHeaderTabData: { subjectTabList: [{ id: 'B1', subjectName: '1#楼' }] },
+    imgPathFromAlbum: undefined,
+  }
+  const form = reopened(JSON.parse(JSON.stringify(told)))
+  expect(reportRows(form)[0]!.pamars).toBe(row!.pamars)
+  expect(form).toMatchObject({
+    Model_newRelPlanNodeItemList: { relPlanNodeId: 'S1-N1' },
+    subjectIdList: [{ subjectTabList: [{ id: 'B1', subjectName: '1#楼' }] }],
+    imgPathFromAlbum: [],
+  })
+})
+
 test('the owner checks by the main-control items alone', () => {
   logIn('gcs', 'JFGCS')
   for (const [judgment, total] of [

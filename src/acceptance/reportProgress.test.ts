@@ -21,6 +21,10 @@ test.each([
   expect(isOpen({ state, totalRate: '100' })).toBe(false)
 })
 
+test('no step is done before the report is there', () => {
+  expect(mainSteps(undefined, false).map(({ state }) => state)).toEqual(['pending', 'pending', 'pending'])
+})
+
 test('the owner must check some steps, and accepts the samples of logistics projects', () => {
   const lastStep = (mustCheck: string | undefined, isLogistics: boolean) => {
     const { name, optional } = mainSteps({ newPlanTaskMany: {}, mustCheck } as ProcessReport, isLogistics)[2]!

@@ -5,7 +5,7 @@ import { application, startApplication } from '@/core/window/application'
 import { keepRows, ownRows } from '@/core/sending/queue'
 import { setRecord, setText } from '@/platform/store'
 import type { Look } from '@/core/sending/look'
-import { queuedReport, reportQueue } from './reportQueue'
+import { formOf, newReports, queuedReport, reportQueue } from './reportQueue'
 
 vi.mock('@/platform/files', () => ({ readFile: async () => new Blob(['picture']) }))
 startApplication(() => {})
@@ -73,6 +73,26 @@ test('photos with a sign go up first, and the request names them with their size
   ])
 })
 
+test('a row without photos goes as it is; straight from the report form it says nothing of photos with a sign', async () => {
+  arrived = []
+  logIn('sgy')
+  const row = { ...report('R2', []), pamars: '{"manyId":"R2"}' }
+  for (const queue of [reportQueue, newReports]) await queue.send(application, row)
+  expect(requests()).toMatchObject([
+    { manyId: 'R2', fileUrls: [], cruxFileUrls: [] },
+    { manyId: 'R2', fileUrls: [] },
+  ])
+  expect(requests()[1]).not.toHaveProperty('cruxFileUrls')
+})
+
+test.each([
+  ['quoteAcceptance.html', 'quoteAcceptance'],
+  ['supervisorAcceptance', 'supervisorAcceptance'],
+  ['quoteAgain.html', undefined],
+])('%s opens %s', (go_html_name, page) => {
+  expect(formOf({ ...report('R3', []), go_html_name })).toBe(page)
+})
+
 test('a report that is saved again replaces nobody else’s', async () => {
   logIn('sgy')
   await keepRows(reportQueue, [report('9层', ['photo/1.jpg'])])
@@ -110,4 +130,24 @@ test.each([
   row.viewid_text = JSON.stringify({ stastIdListObj: { subjectId: 'F9', subjectType: 'DX05' } })
   expect(await reportQueue.hasArrived(row, look as unknown as Look)).toBe(isFound)
   expect(asked).toMatchObject([{ parentSubjectId: 'F9', firstNodeId: 'N1-3-1' }, { manyId: 'R7' }])
+})
+
+test.each([
+  ['云栖花园>一期>1层', true],
+  ['云栖花园>一期>11层', false],
+  ['云栖花园>二期>1层', false],
+])('the sample 一期>1层 isn’t taken for another: the server has %s', async (address, isFound) => {
+  setRecord('userInfo', { account: 'sgy', userName: '石大勇' } as UserRecord)
+  const look = {
+    ask: async (url: string) => ({
+      bean: url.includes('History')
+        ? { newPlanTaskMany: [{ flag: '1', submitUser: '石大勇', submitTime: '2026-01-01 09:30:00' }] }
+        : { taskManys: [{ manyId: 'R7', address }] },
+    }),
+    isSince: () => true,
+  }
+  const row = report('', [])
+  row.pamars = JSON.stringify({ stastIdList: [''], nodeTypeId: 'N1', roleCode: 'SGY', taskName: '1层' })
+  row.viewid_text = JSON.stringify({ stastIdListObj: { subjectType: 'DX02' }, address: '一期>1层' })
+  expect(await reportQueue.hasArrived(row, look as unknown as Look)).toBe(isFound)
 })

@@ -23,6 +23,8 @@ export interface ReportSending {
 export function useReportSending(form: ReportForm, savedId?: string): ReportSending {
   const win = useWindow()
   const sending = useSending(form)
+  /** The row in which the report waits already. A sample may get another name there; any other change makes a new one. */
+  let waitingId = savedId
 
   async function save() {
     win.toast('正在保存待提交数据，请稍候...')
@@ -36,15 +38,14 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
   async function submit() {
     const positions = positionsOf(form)
     const rows = reportRows(form)
-    if (form.icacheId && !rows.some(({ id }) => id === form.icacheId)) await orNothing(write(rows))
+    if (waitingId && !rows.some(({ id }) => id === waitingId)) await orNothing(write(rows))
     const sent = await sending.submitAll(newReports, rows)
     const accepted = positions.filter((_, index) => sent[index]!.state === 'accepted').map(({ subjectId }) => subjectId)
     // What was opened from the list has gone out as a report of another position.
     if (savedId && accepted.length > 0) await discard(savedId, row => !isAmong(rows, row))
     if (accepted.length < rows.length) {
       form.subjectIdList = form.subjectIdList.filter(({ subjectId }) => !accepted.includes(subjectId))
-      // A sample may get another name before the next attempt.
-      if (isLogistics(form)) form.icacheId = (await orNothing(findSame(reportQueue, rows[0]!)))?.id
+      if (isLogistics(form)) waitingId = (await orNothing(findSame(reportQueue, rows[0]!)))?.id
       await tellFailures(
         positions.map(({ name }) => name),
         sent,
@@ -74,7 +75,7 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
 
   /** Writes them down, and only then takes away what has waited for the same position, also under another name. */
   async function write(rows: QueuedReport[]) {
-    const before = form.icacheId && (await orNothing(findRow(reportQueue, form.icacheId)))
+    const before = waitingId && (await orNothing(findRow(reportQueue, waitingId)))
     await sending.save(reportQueue, rows)
     if (before) await discard(before.id, row => row.viewid_text === before.viewid_text && isAmong(rows, row))
   }

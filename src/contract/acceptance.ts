@@ -246,12 +246,12 @@ export interface ReportForm {
     nodeItemListMain: FormItem[]
     nodeItemListCommon: FormItem[]
   }
-  /** Id of the row in `newPlanTaskManySave_icache` in which the report waits already. */
-  icacheId?: string
 }
 
 /** What a saved report keeps beside the form: it is about one position. */
 export interface SavedReport extends Omit<ReportForm, 'subjectIdList'> {
+  /** Id of its row in `newPlanTaskManySave_icache`. */
+  icacheId: string
   stastIdListObj: PositionEntry
   stastIdList: [taskId: string]
   subjectIdList: [subjectId: string]

@@ -1,0 +1,112 @@
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { reactive } from 'vue'
+import type { PositionEntry, ReportForm } from '@/contract/acceptance'
+import type { ProjectRecord, UserRecord } from '@/contract/records'
+import { ownRows } from '@/core/sending/queue'
+import * as database from '@/core/storage/database'
+import { AppWindow } from '@/core/window/AppWindow'
+import { startApplication } from '@/core/window/application'
+import { setRecord, setText } from '@/platform/store'
+import { windowKey } from '@/platform/windowKey'
+import { newReport, reopened } from './reportForm'
+import { reportQueue } from './reportQueue'
+import { useReportSending } from './useReportSending'
+
+vi.mock('@/platform/files', () => ({ listFiles: async () => [] }))
+startApplication(() => {})
+Object.defineProperty(navigator, 'locks', {
+  value: { request: (_name: string, _options: object, run: (lock: object) => unknown) => run({}) },
+})
+
+/** The positions, or names of samples, that the server refuses. */
+let refused: string[] = []
+let arrived: Record<string, unknown>[] = []
+vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+  const request = JSON.parse(String(body))
+  arrived.push(request)
+  const isRefused = refused.includes(request.taskName || request.subjectIdList[0])
+  return Response.json(isRefused ? { result: '500', desc: '项目已锁定' } : { result: '200' })
+})
+
+beforeEach(async () => {
+  localStorage.clear()
+  await database.SQLite_exeSql('DROP TABLE IF EXISTS newPlanTaskManySave_icache')
+  ;[refused, arrived] = [[], []]
+  setRecord('userInfo', { account: 'sgy', roleCode: 'SGY' } as UserRecord)
+  setText('currentProId', 'P1')
+})
+
+const storey = (id: string): PositionEntry => {
+  return { subjectId: id, taskId: '', name: id, state: 0, rate: 0, subjectType: 'DX05', subjectTabList: [] }
+}
+const on = (...ids: string[]) => ({ subjectIdList: ids.map(storey) })
+
+function openForm(fields: Partial<ReportForm>, savedId?: string) {
+  const win = new AppWindow({ name: 'f', page: 'f', query: '', root: false, slides: false, restored: false })
+  const told: string[] = []
+  Object.assign(win, { open() {}, close() {}, alert: async ({ text }: { text: string }) => void told.push(text) })
+  const form = reactive({ ...newReport(), projectItemId: 'S1', nodeTypeId: 'N1', ...fields })
+  let ways!: ReturnType<typeof useReportSending>
+  const setup = () => ((ways = useReportSending(form, savedId)), () => null)
+  mount({ setup }, { global: { provide: { [windowKey as symbol]: win } } })
+  return { form, told, ...ways }
+}
+
+async function reopen(position: string) {
+  const row = (await ownRows(reportQueue)).find(({ id }) => id.includes(position))!
+  return openForm(reopened({ ...JSON.parse(row.viewid_text), icacheId: row.id }), row.id)
+}
+
+const waiting = async () =>
+  (await ownRows(reportQueue)).map(({ pamars }) => {
+    const { nodeTypeId, subjectIdList, taskName } = JSON.parse(pamars)
+    return `${nodeTypeId} ${taskName || subjectIdList}`
+  })
+
+test('a report that waits stays until it is sent, whatever else its form reports', async () => {
+  refused = ['1层', '2层']
+  const { form, told, submit } = openForm(on('1层', '2层', '3层'))
+  expect(await submit()).toBe(false)
+  expect(told[0]).toContain('项目已锁定(1层、2层)')
+  expect(form.subjectIdList.map(({ name }) => name)).toEqual(['1层', '2层'])
+
+  Object.assign(form, { nodeTypeId: 'N2' }, on('4层'))
+  expect(await submit()).toBe(true)
+  expect(await waiting()).toEqual(['N1 1层', 'N1 2层'])
+
+  // Opened from the list, it goes with the first report that takes its place.
+  const again = await reopen('1层')
+  Object.assign(again.form, on('2层', '5层'))
+  expect(await again.submit()).toBe(false)
+  expect(await waiting()).toEqual(['N1 2层'])
+  expect(arrived.map(({ subjectIdList }) => String(subjectIdList))).toEqual(['1层', '2层', '3层', '4层', '2层', '5层'])
+})
+
+test('an answer belongs to its position, also when the form has changed meanwhile', async () => {
+  refused = ['2层']
+  const { form, submit } = openForm(on('1层', '2层'))
+  const sent = submit()
+  Object.assign(form, on('2层', '3层'))
+  await sent
+  expect(form.subjectIdList.map(({ name }) => name)).toEqual(['2层', '3层'])
+})
+
+test('a sample that gets another name waits once, and none is lost when the new one can’t be written', async () => {
+  setRecord('projectList', [{ projectId: 'P1', projectType: 'LX007' } as ProjectRecord])
+  refused = ['样板错', '样板对']
+  const { form, submit } = openForm({ taskName: '样板错' })
+  await submit()
+  form.taskName = '样板对'
+  await submit()
+  expect(await waiting()).toEqual(['N1 样板对'])
+
+  const again = await reopen('样板对')
+  again.form.taskName = '样板三'
+  const transaction = vi.spyOn(database, 'SQLite_transaction').mockRejectedValue(new database.DatabaseFailure('13'))
+  await expect(again.save()).rejects.toThrow()
+  expect(await waiting()).toEqual(['N1 样板对'])
+  transaction.mockRestore()
+  await again.save()
+  expect(await waiting()).toEqual(['N1 样板三'])
+})
