@@ -30,7 +30,7 @@ import type { ProjectContent, ProjectWork } from './projectWorker'
 export async function projectDataSynchronous(project: ProjectRecord, window: AppWindow): Promise<boolean> {
   const { projectId, projectName } = project
   const account = getRecord('userInfo')?.account
-  const isLeft = () => getRecord('userInfo')?.account !== account
+  const hasLeft = () => getRecord('userInfo')?.account !== account
   window.toastText('ID_LOADING_IN')
   const fields = { projectId, projectDataTime: '', projectPersonTime: '', appType: 'KQ' }
   const post: typeof postJson = (...request) =>
@@ -48,7 +48,7 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
     if (!ok) return false
     await SQLite_transaction(reply.steps)
     // Whoever has logged in meanwhile has cleared the tables, or is about to.
-    if (isLeft()) return false
+    if (hasLeft()) return false
     if (reply.stages) storeStages(projectId, reply.stages)
   } catch (error) {
     tellUncaught(error)
@@ -58,7 +58,7 @@ export async function projectDataSynchronous(project: ProjectRecord, window: App
   }
   // A reply that describes no project brings none.
   const isComplete = (await arrivals).every(Boolean) && checkProjectData(projectId) !== 'missing'
-  if (isLeft()) return false
+  if (hasLeft()) return false
   if (isComplete) application.toast(`${projectName}项目数据同步成功!`, { time: 3000 })
   else application.toast(ownText('partMissing').replace('%', projectName), { time: 4000 })
   return isComplete
