@@ -2,11 +2,13 @@ import { flushPromises, shallowMount, type VueWrapper } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import type { FormButton } from '@/components/form/FormButtons.vue'
 import { rechange_surecheck_URL } from '@/core/server/endpoints'
+import { post_multipart } from '@/core/server/upload'
 import { windowKey } from '@/platform/windowKey'
 import instructionOrderConf from './instructionOrderConf.vue'
 
 // What it draws comes with style sheets.
 vi.mock('./OrderPage.vue', () => ({ default: { props: ['buttons', 'onlyShows'], render: () => null } }))
+vi.mock('@/core/server/upload', () => ({ post_multipart: vi.fn(async () => ({ ok: true, reply: {} })) }))
 
 const keys = { sureId: 'W1', finishCommandId: 'Z1', messageid: 'M1' }
 
@@ -16,7 +18,7 @@ async function open(OperatorType: string, page = 'instructionOrderConf') {
     page,
     handOffText: (key: string) => ({ ...keys, OperatorType })[key],
     post_default: vi.fn(answer),
-    post_multipart: vi.fn(answer),
+    whileOpen: async (work: unknown) => work,
     ...{
       openToastText: vi.fn(),
       toast: vi.fn(),
@@ -40,10 +42,11 @@ test.each([
   ['GCS', 1],
   ['CBGCS', 2],
 ])('%s decides about finished work as %i', async (side, roleFlag) => {
-  const { win, buttons, asked } = await open(side)
+  const { buttons, asked } = await open(side)
+  vi.mocked(post_multipart).mockClear()
   expect(asked).toEqual({ commandId: 'Z1', sureId: 'W1', messageId: 'M1' })
   for (const { run } of buttons) await run?.()
-  expect(win.post_multipart.mock.calls.map(([url, fields]) => [url, fields])).toEqual([
+  expect(vi.mocked(post_multipart).mock.calls.map(([, url, fields]) => [url, fields])).toEqual([
     [rechange_surecheck_URL, { sureId: 'W1', status: 0, roleFlag, desc: '' }],
     [rechange_surecheck_URL, { sureId: 'W1', status: 1, roleFlag, desc: '' }],
   ])

@@ -3,9 +3,12 @@ import { expect, test, vi } from 'vitest'
 import PhotoField from '@/components/photos/PhotoField.vue'
 import type { PlanStatus, PlanType } from '@/contract/olderPlans'
 import { checkPlan_URL } from '@/core/server/endpoints'
+import { post_multipart } from '@/core/server/upload'
 import { windowKey } from '@/platform/windowKey'
 import { setRecord } from '@/platform/store'
 import decoratePlanSubmit from './decoratePlanSubmit.vue'
+
+vi.mock('@/core/server/upload', () => ({ post_multipart: vi.fn(async () => ({ ok: true, reply: {} })) }))
 
 async function openItem(type: PlanType, statusId: PlanStatus) {
   setRecord('userInfo', { account: 'gcs', isKeldo: '1' } as never)
@@ -24,8 +27,9 @@ async function openItem(type: PlanType, statusId: PlanStatus) {
       ok: true,
       reply: { planList: [{ statusId, checkDate: null, checkPhotoList: null }] },
     }),
-    post_multipart: vi.fn(async (..._sent: unknown[]) => ({ ok: true })),
+    whileOpen: async (work: unknown) => work,
     ...{
+      hasWhatItNeeds: vi.fn(),
       toast: vi.fn(),
       takeBack: vi.fn(),
       openToastText: vi.fn(),
@@ -64,7 +68,7 @@ test.each([
     await page.find('.form-buttons button').trigger('click')
     await flushPromises()
 
-    const [url, fields, sent] = win.post_multipart.mock.lastCall!
+    const [, url, fields, sent] = vi.mocked(post_multipart).mock.lastCall!
     const common = { id: 'I1', checkDesc: '', statusId: '1', checkUserName: 'gcs', checkUserType: '1' }
     expect([url, fields, sent]).toEqual([checkPlan_URL, { ...common, ...own }, ['better', 'first']])
     expect(win.publish).toHaveBeenCalledWith('decorateCheckPlanClose', '')

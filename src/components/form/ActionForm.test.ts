@@ -12,7 +12,10 @@ type Sample = ReturnType<typeof emptySample>
 
 function openForm(plan: (form: Sample) => FormPlan<Sample>, buttons: FormButton[]) {
   const form = reactive(emptySample())
-  const win = { name: 'form', alert: vi.fn(async () => 0), toast: vi.fn(), takeBack: vi.fn(), subscribe: vi.fn() }
+  const win = {
+    ...{ name: 'form', alert: vi.fn(async () => 0), hasWhatItNeeds: vi.fn() },
+    ...{ toast: vi.fn(), takeBack: vi.fn(), subscribe: vi.fn() },
+  }
   const window = defineComponent(() => {
     const fields = useFields(form, () => plan(form))
     return () => h(ActionForm, { title: '样板提交', fields, buttons, below: true })
