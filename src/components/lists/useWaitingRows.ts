@@ -45,7 +45,8 @@ export interface WaitingRow<Shown> {
   key: string
   id: string
   table: WaitingTable<Shown>
-  shown: Shown
+  /** Throws where the row is damaged: the list says so in its place. */
+  readonly shown: Shown
   isUnderWay: () => Promise<boolean>
   open: () => void
   /** False when it is just being sent. */
@@ -84,7 +85,9 @@ export function waitingTable<R extends QueueRow, Shown>(
     key: `${queue.table}/${row.id}`,
     id: row.id,
     table,
-    shown: show(row),
+    get shown() {
+      return show(row)
+    },
     isUnderWay: () => isUnderWay(queue, row.id),
     // The places, categories and people of a form are those of the project that it was recorded in.
     open: () => visitProject(recordedOf(queue, row).projectId, () => open(row)),

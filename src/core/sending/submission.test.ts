@@ -265,7 +265,8 @@ test('a run that stops at a failure goes on after what the phone itself can’t 
   const first = run.start(application, ['B1', 'B2'], { stopsAtFailure: true })
   void run.start(application, ['B2', 'B3', 'B4'])
   expect(await first).toBe(2)
-  expect(run.state).toMatchObject({ done: 3, total: 4, reasons: { B1: '该内容已损坏，无法提交', B3: '项目已锁定' } })
+  const reasons = { B1: expect.stringMatching(/^可能包含非法字符或表情符号：/), B3: '项目已锁定' }
+  expect(run.state).toMatchObject({ done: 3, total: 4, reasons })
   expect(requests()).toEqual(['B2', 'B3'])
 })
 

@@ -179,7 +179,7 @@ async function request<R extends QueueRow>(
   } catch (error) {
     if (error instanceof DatabaseFailure) throw error
     console.warn('A row could not be sent', queue.table, row.id, error)
-    return unsendable(window, ownText('damaged'))
+    return unsendable(window, `可能包含非法字符或表情符号：${(error as Error).message}`)
   }
 }
 

@@ -46,7 +46,6 @@ const texts = {
     'The phone could not read or save its data. Please check its free space and try again.',
   ],
   keptForLater: ['提交未成功，内容已保存在待提交列表中', 'Not sent yet. It waits in the pending list.'],
-  damaged: ['该内容已损坏，无法提交', 'This is damaged and can’t be sent'],
   keptInForm: [
     '提交未成功，重新打开原表单即可继续',
     'Not sent. What you wrote is still there when you open the form again.',
