@@ -1,16 +1,23 @@
 import { expect, test, vi } from 'vitest'
+import type { NodeInspectionInfo } from '@/contract/inspection'
 import type { UserRecord } from '@/contract/records'
-import { ownRows } from '@/core/sending/queue'
+import { keepRows, ownRows } from '@/core/sending/queue'
 import { sendRow } from '@/core/sending/submission'
 import { clearAfterOtherUser } from '@/core/storage/clearing'
 import { SQLite_exeSql } from '@/core/storage/database'
 import { formatDate } from '@/core/texts/dates'
 import { application, startApplication } from '@/core/window/application'
 import { getText, setRecord, setText } from '@/platform/store'
-import { nodeLists, placesOf, queueList } from './queues'
+import { nodeLists, placesOf, queueList, supervisorChecks } from './queues'
 import { nodeRoomRecordKey } from './recordKeys'
+import { readSaved, save2LocStorage } from './savedRecord'
 
-vi.mock('@/platform/files', () => ({ deleteFile: async () => {}, listFiles: async () => [] }))
+const deleted: string[] = []
+vi.mock('@/platform/files', () => ({
+  readFile: async () => new Blob(['picture']),
+  deleteFile: async (path: string) => void deleted.push(path),
+  listFiles: async () => [],
+}))
 startApplication(() => {})
 Object.defineProperty(navigator, 'locks', {
   value: { request: (_name: string, _options: LockOptions, run: (lock: object) => unknown) => run({}) },
@@ -20,6 +27,7 @@ let isAnswerLost = false
 /** What the server knows of places: who has inspected each, in which role, one second after the other. */
 let histories: Record<string, [userName: string, nodedetailtype: number][]> = {}
 vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
+  if (body instanceof FormData) return Response.json({ success: '1', data: ['http://files/1.jpg'] })
   const fields = JSON.parse(String(body))
   if (url.includes('getnodedetailhis')) {
     const nodeGetDetailHisList = histories[fields.houseid]?.map(([userName, nodedetailtype], seconds) => {
@@ -69,6 +77,16 @@ test('a place waits in one list, keeps its record there, and is locked until the
   await queue('101', '102')
   expect(await ownRows(nodeLists)).toHaveLength(1)
   expect((await ownRows(nodeLists))[0]!.id).not.toBe(first!.id)
+})
+
+test('the photos of a check that the server has leave the phone, and are shown from there', async () => {
+  logIn('jly')
+  const record = { houseid: 'R7', typeid: 'N1', committype: '2', imglist: ['photo/1.jpg'] } as NodeInspectionInfo
+  save2LocStorage(record, { main: true, general: true })
+  await keepRows(supervisorChecks, [{ id: 'P1N1R7', pamars: JSON.stringify(record), view_text: '{}' }])
+  expect(await sendRow(application, supervisorChecks, 'P1N1R7')).toMatchObject({ state: 'accepted' })
+  expect(readSaved(record)?.imglist).toEqual([expect.stringMatching(/^http:\/\/files\/1.jpg/)])
+  await expect.poll(() => deleted).toEqual(['photo/1.jpg'])
 })
 
 const checked: [string, number] = ['sgy', 1]

@@ -16,6 +16,7 @@ import { publish } from '@/platform/channels'
 import { getRecord, getText, removeKeys } from '@/platform/store'
 import type { ChosenPlace } from './chosenPlaces'
 import { nodeRoomRecordKey, remember, waitingId } from './recordKeys'
+import { readSaved } from './savedRecord'
 
 const columns = ['id', 'pamars', 'view_text'] as const
 
@@ -195,7 +196,12 @@ function recordQueue(table: WorkTable): Queue<NodeOutboxRow> {
         ...options,
         once: true,
       })
-      if (sent.ok) remember(record.houseid, record.typeid, 'submit', sent.reply.termrecordid ?? '')
+      if (!sent.ok) return sent
+      remember(record.houseid, record.typeid, 'submit', sent.reply.termrecordid ?? '')
+      // The record that is shown later has the server's photos: those of the phone may go.
+      const saved = readSaved(record)
+      if (sent.photos && JSON.stringify(saved?.imglist) === JSON.stringify(photos))
+        remember(record.houseid, record.typeid, '', JSON.stringify({ ...saved, imglist: sent.photos }))
       return sent
     },
     hasArrived: ({ pamars }, look) => isInspected(JSON.parse(pamars), look),
