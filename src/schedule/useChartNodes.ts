@@ -8,16 +8,17 @@ import { listProcess } from '@/core/values/values'
 import { useWindow } from '@/core/window/useWindow'
 import type { PlanSettings } from './olderPlans'
 
-export function useChartNodes({ type, buildings }: PlanSettings, options?: RecordOptions<StepChoice[]>) {
+export function useChartNodes({ type, buildings }: PlanSettings, record?: RecordOptions<StepChoice[]>) {
   const win = useWindow()
-  return useRecord<StepChoice[]>(async () => {
+  return useRecord<StepChoice[]>(async options => {
     const checkTypes = buildings?.checkTypes
     const { ok, reply } = await win.post_default<{ planTypeList?: Pick<AutomaticNode, 'nodeId' | 'planTitle'>[] }>(
       projectPlan_queryPlanTemplateList_URL,
       { planType: type, ...(checkTypes && { checkTypes }) },
+      options,
     )
     return ok
       ? listProcess(reply.planTypeList).map(({ nodeId, planTitle }) => ({ id: nodeId, name: planTitle }))
       : undefined
-  }, options)
+  }, record)
 }
