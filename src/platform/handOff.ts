@@ -2,7 +2,7 @@
 // window writes later can't change the record under the user's hands; the session storage carries it over a reload.
 
 import type { RecordKey, StoredRecords, StoredTexts, TextKey } from '@/contract/store'
-import { getRecord, getText, removeKeys, setRecord, setText } from './store'
+import { getRecord, getText, removeKeys, setText } from './store'
 
 export type HandedValues = Partial<StoredTexts & StoredRecords>
 
@@ -11,7 +11,7 @@ export function handOver(values: HandedValues): void {
   for (const [key, value] of Object.entries(values)) {
     if (value === undefined) removeKeys(key as TextKey)
     else if (typeof value === 'string') setText(key as TextKey, value as never)
-    else setRecord(key as RecordKey, value as never)
+    else setText(key as TextKey, JSON.stringify(value) as never)
   }
 }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Channel } from '@/contract/channels'
+import { fillStore } from './fullStore'
 import { later } from './later'
 import { addPages } from './pages'
 import { PlatformWindow, WindowClosed } from './PlatformWindow'
@@ -27,6 +28,32 @@ test('a window starts afresh when it is opened again; one marked keep comes forw
   expect(names()).toEqual(['form', 'main'])
   expect(findWindow('main')).toBe(main)
   expect(openWindow('form')).not.toBe(form)
+})
+
+test.each([
+  ['a main window', 8, 1],
+  ['a main window', 0, 0],
+  ['a form', 8, 0],
+])('%s that comes back into sight after %i hours is shown again %i times', (kind, hours, times) => {
+  const front = kind === 'a form' ? openWindow('form') : findWindow('main')!
+  const shownAgain = vi.fn()
+  front.onShownAgain(shownAgain)
+  vi.useFakeTimers({ toFake: ['Date'] })
+  for (const state of ['hidden', 'visible'] as const) {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state)
+    document.dispatchEvent(new Event('visibilitychange'))
+    vi.setSystemTime(Date.now() + hours * 3_600_000)
+  }
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+  expect(shownAgain).toHaveBeenCalledTimes(times)
+})
+
+test('a window opens and is handed its values also when the store is full', () => {
+  const empty = fillStore(() => true)
+  const form = openWindow('form', { handOff: { allQuestionItem: { bugid: 'B1' }, dataTag: '3' } })
+  expect([form.handOff('allQuestionItem'), form.handOffText('dataTag')]).toEqual([{ bugid: 'B1' }, '3'])
+  empty()
 })
 
 test('a reply that comes after its window has closed does nothing', async () => {

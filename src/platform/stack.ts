@@ -49,7 +49,19 @@ export function startWindows(options: Setup): PlatformWindow {
     restored: false,
   })
   followHistory({ wanted: countOfEntries, address: addressOfFront, back: goBack })
+  document.addEventListener('visibilitychange', noteSight)
   return application
+}
+
+/** Milliseconds after which what a main window says may no longer hold: that something is due today, for one. */
+const longAway = 5 * 60_000
+let lastSeen = 0
+
+/** A main window that comes back into sight after a while is shown again; others hold what the user is working on. */
+function noteSight(): void {
+  const front = frontWindow()
+  if (document.visibilityState === 'hidden') lastSeen = Date.now()
+  else if (front?.root && Date.now() - lastSeen > longAway) front.showAgain()
 }
 
 export function frontWindow(): PlatformWindow | undefined {

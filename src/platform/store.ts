@@ -7,23 +7,37 @@ import { noteChange, storedKeys } from './storeJournal'
 export { rememberKeys } from './borrowedKeys'
 export { storedKeys }
 
+/** What a full store didn't take, as long as the app runs: windows still hand each other what they work with. */
+const unstored = new Map<string, string>()
+
+function read(key: string): string | null {
+  return unstored.get(key) ?? localStorage.getItem(key)
+}
+
 /** The stored text, or the empty text. */
 export function getText(key: TextKey): string {
-  return localStorage.getItem(key) ?? ''
+  return read(key) ?? ''
 }
 
 /** Whether anything is stored there, were it the empty text. */
 export function isStored(key: TextKey | RecordKey): boolean {
-  return localStorage.getItem(key) !== null
+  return read(key) !== null
 }
 
 export function setText<K extends TextKey>(key: K, text: StoredTexts[K]): void {
-  write(key, text)
+  try {
+    write(key, text)
+  } catch (error) {
+    console.warn(`The store has no room for ${key}`, error)
+    // Or the next start would go on with what stood there before.
+    remove(key)
+    unstored.set(key, text)
+  }
 }
 
 /** The stored record, or nothing when there is none or it can't be read. */
 export function getRecord<K extends RecordKey>(key: K): StoredRecords[K] | undefined {
-  const text = localStorage.getItem(key)
+  const text = read(key)
   if (!text) return undefined
   try {
     return (JSON.parse(text) as StoredRecords[K] | null) ?? undefined
@@ -32,6 +46,7 @@ export function getRecord<K extends RecordKey>(key: K): StoredRecords[K] | undef
   }
 }
 
+/** Throws when the store is full. */
 export function setRecord<K extends RecordKey>(key: K, record: StoredRecords[K]): void {
   write(key, JSON.stringify(record))
 }
@@ -59,10 +74,12 @@ function write(key: string, text: string): void {
     for (const copy of copies) remove(copy)
     localStorage.setItem(key, text)
   }
+  unstored.delete(key)
   noteChange(key)
 }
 
 function remove(key: string): void {
+  unstored.delete(key)
   localStorage.removeItem(key)
   noteChange(key)
 }
