@@ -8,7 +8,7 @@ import { later } from './later'
 import { openDialog, type AlertOptions, type Choice, type DateOptions, type DateParts } from './dialogs'
 import { historyChanged } from './history'
 import { findWindow, isApplication, isInFront, leave, openWindow, type Opening } from './stack'
-import { hostNews, hostToast, showFor, type Toast } from './toast'
+import { hostNews, hostToast, removeFormer, showFor, type Toast } from './toast'
 
 /** Rejection of everything that a window waits for after it has closed. The window host swallows it. */
 export class WindowClosed extends Error {
@@ -171,7 +171,9 @@ export class PlatformWindow {
   toast(text: string, { time = 2000, busy = false } = {}): void {
     const toast = { text, busy }
     if (time === 0) {
-      if (!this.closed) this.view.toast = toast
+      if (this.closed) return
+      removeFormer()
+      this.view.toast = toast
       return
     }
     this.closeToast()
