@@ -1,6 +1,8 @@
 // Announcements over the first main window: the to-do list and the work bench ask for them when they are shown.
 
+import { watchEffect } from 'vue'
 import type { BootPopup } from '@/contract/startup'
+import { mainWindows } from '@/contract/windows'
 import { application } from '@/core/window/application'
 import { bootPage_getBootPopup_URL } from '@/core/server/endpoints'
 import { isSame } from '@/core/values/values'
@@ -13,22 +15,29 @@ export function serveBootPopups(): void {
 
   application.subscribe('openNewWinOnRootPage', async message => {
     if (message === 'login') hasShownBombBox = false
-    if (message === 'bombBox' && !hasShownBombBox && frontWindow()?.root) hasShownBombBox = await showBootPopups()
+    if (message === 'bombBox' && !hasShownBombBox) hasShownBombBox = await fetchBootPopups()
   })
 }
 
 /** Answers whether the server has sent any; also known as `getBootPopup_Fun`. */
-async function showBootPopups(): Promise<boolean> {
+async function fetchBootPopups(): Promise<boolean> {
   const account = getRecord('userInfo')?.account
+  const isStillHere = () => account !== undefined && getRecord('userInfo')?.account === account
   const url = bootPage_getBootPopup_URL
   const answer = await application.post_default<{ data?: BootPopup[] }>(url, {}, { quiet: true })
-  // Somebody else may have logged in meanwhile.
-  if (!account || getRecord('userInfo')?.account !== account) return false
-  // Nobody is interrupted who has gone on meanwhile, or whose work a reload has brought back.
-  if (!answer.ok || !answer.reply.data?.length || !frontWindow()?.root) return false
+  if (!answer.ok || !answer.reply.data?.length || !isStillHere()) return false
   setRecord('getBootPopupListData', answer.reply.data)
-  if (areDue(account)) application.open('bombBox')
+  void mainWindowInFront().then(() => isStillHere() && areDue(account!) && application.open('bombBox'))
   return true
+}
+
+/** Nobody is interrupted who has gone on meanwhile, or whose work a reload has brought back. */
+async function mainWindowInFront(): Promise<void> {
+  let end = () => {}
+  await new Promise<void>(resolve => {
+    end = watchEffect(() => mainWindows.some(name => name === frontWindow()?.name) && resolve())
+  })
+  end()
 }
 
 /** Whether the account has not had its announcements today; from now on it has. */
