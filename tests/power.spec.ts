@@ -87,6 +87,45 @@ test('a phone whose first start ended after the first of its files saves like an
   await context.close()
 })
 
+for (const [part, start, end] of [
+  ['header', 0, 0.01],
+  ['middle', 0.3, 0.7],
+] as const)
+  test(`a problem that waits outlives a database whose ${part} was overwritten`, async ({ phone }) => {
+    const gcs = await phone('gcs', { stored: lastProblem })
+    await gcs.open('createIssueIndex')
+    await describe(gcs, '第一处')
+    await gcs.tap('保存草稿')
+    await gcs.tap('不了')
+    const app = gcs.page.url()
+    await gcs.page.goto(new URL('/manifest.webmanifest', app).href)
+    await gcs.page.evaluate(overwriteDatabase, [start, end] as const)
+
+    await gcs.page.goto(app)
+    await gcs.open('myProjectList')
+    // A download meets whatever is damaged; a header has already brought the message by now.
+    await gcs.front.locator('.project', { hasText: '云栖花园' }).locator('.download').tap({ force: true })
+    await gcs.sees('手机中的数据已损坏')
+    await gcs.tap('确定')
+    await gcs.open('waitList')
+    await expect(gcs.front.locator('.waiting')).toHaveText(/第一处/)
+    await expect(gcs.page.getByRole('alertdialog')).toHaveCount(0)
+  })
+
+/** From one part of its file to another; the largest one is the database's. */
+async function overwriteDatabase([start, end]: readonly [number, number]): Promise<void> {
+  let folder = await navigator.storage.getDirectory()
+  for (const name of ['.kestrin', '.opaque']) folder = await folder.getDirectoryHandle(name)
+  const files: { handle: FileSystemFileHandle; size: number }[] = []
+  for await (const handle of folder.values() as AsyncIterable<FileSystemFileHandle>)
+    files.push({ handle, size: (await handle.getFile()).size })
+  const { handle, size } = files.reduce((one, other) => (one.size > other.size ? one : other))
+  const writer = await handle.createWritable({ keepExistingData: true })
+  const data = new Uint8Array(Math.round((end - start) * size))
+  await writer.write({ type: 'write', position: Math.round(start * size), data })
+  await writer.close()
+}
+
 async function describe(phone: Phone, description: string): Promise<void> {
   await expect(phone.front.locator('textarea')).toHaveValue('')
   await phone.tap('整改限期')

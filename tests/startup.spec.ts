@@ -32,7 +32,12 @@ test('after a log-out nothing of the user is left, and somebody else finds none 
   await expect(shared.window('workbench')).toBeAttached()
   expect(await shared.stored('projectInfo_P001')).toBeNull()
   expect(await shared.stored('outerLink')).toBeNull()
-  expect(await shared.stored('lastUserName')).toBe('jt')
+
+  // The key only says who has logged out last: the next start leaves jt's own data alone.
+  await shared.store({ projectInfo_P001: '[]', lastUserName: 'gcs' })
+  await shared.reload()
+  await expect(shared.window('workbench')).toBeAttached()
+  expect(await shared.stored('projectInfo_P001')).toBe('[]')
 })
 
 test('English comes after its privacy agreement, and not without it', async ({ phone }) => {
@@ -99,6 +104,14 @@ test('announcements come once a day, and only a page of the settings can share t
   await xmb.reload()
   await xmb.page.waitForLoadState('networkidle')
   await xmb.stands('todoList')
+
+  // The next day the app starts elsewhere: they wait for a main window.
+  await xmb.page.evaluate(() => localStorage.removeItem('isFirst'))
+  await xmb.open('systemLanguage')
+  await xmb.page.waitForLoadState('networkidle')
+  await xmb.stands('systemLanguage')
+  await xmb.back()
+  await xmb.stands('bombBox')
 })
 
 test('what others have written or uploaded runs no scripts', async ({ phone, server }) => {

@@ -137,6 +137,7 @@ test('what one person has recorded is no lock and no result for the next, and lo
   expect(marks()).toBe('')
   expect(ends.map(end => getText(nodeRoomRecordKey('R7', 'N1', end))).join('')).toBe('')
 
+  setText('lastUserName', 'sgy2')
   logIn('sgy')
   await clearAfterOtherUser('sgy')
   expect(marks()).toContain('P1N1R101')

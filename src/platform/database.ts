@@ -47,6 +47,16 @@ async function whenOpen<T>(statement: string | undefined, work: () => Promise<T>
   }
 }
 
+/**
+ * Runs when a new database has taken the place of a damaged one: it has what only this phone knew, and nothing else. Until
+ * the result of `tell` is there, the next start tells again.
+ */
+export async function whenReplaced(tell: () => Promise<unknown>): Promise<void> {
+  await call('replaced', [])
+  await tell()
+  await call('told', [])
+}
+
 let opened: Promise<void> | undefined
 
 function open(): Promise<void> {

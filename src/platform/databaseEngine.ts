@@ -2,6 +2,7 @@
 
 import type { Database, PreparedStatement, Sqlite3Static, WasmPointer } from '@sqlite.org/sqlite-wasm'
 import { tableChanges } from '@/contract/tables'
+import { pageSize } from './damagedDatabase'
 import { noText, RowPacker, type PackedRows, type Value } from './packedRows'
 
 /** One statement; with `rows` it runs once for each of them. */
@@ -34,7 +35,7 @@ export function createEngine(
 
   // Large pages, and room for a whole project's rows, make a download some times faster. The page size only counts
   // before the first table.
-  database.exec('PRAGMA page_size = 32768; PRAGMA cache_size = -65536; PRAGMA locking_mode = EXCLUSIVE')
+  database.exec(`PRAGMA page_size = ${pageSize}; PRAGMA cache_size = -65536; PRAGMA locking_mode = EXCLUSIVE`)
 
   bringUpToDate()
 

@@ -1,7 +1,11 @@
 // The worker that reads and writes the database file. Jobs end in the order in which they were asked for.
 
-import initialise, { type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import initialise, { type SAHPoolUtil, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import { workTables } from '@/contract/queues'
+import { tables } from '@/contract/tables'
+import { readDamaged, type LeftTable } from './damagedDatabase'
 import { createEngine, type Engine, type Found, type PackedStep } from './databaseEngine'
+import { nameDatabase, replaceDatabase } from './databaseFiles'
 import type { Value } from './packedRows'
 import { answerCalls, type Call } from './workerCalls'
 
@@ -9,15 +13,25 @@ const file = '/dbKeldoMobile4'
 const patience = 5000
 
 let opened: Promise<Engine> | undefined
+let hasReplaced = () => {}
+const replaced = new Promise<void>(resolve => (hasReplaced = resolve))
 
 export const work = {
-  async select(_call: Call, sql: string, values?: Value[]): Promise<Found> {
-    return (await engine()).select(sql, values)
+  select(_call: Call, sql: string, values?: Value[]): Promise<Found> {
+    return attempt(engine => engine.select(sql, values))
   },
 
-  async run(_call: Call, steps: PackedStep[]): Promise<void> {
-    const { run } = await engine()
-    run(steps)
+  run(_call: Call, steps: PackedStep[]): Promise<void> {
+    return attempt(engine => engine.run(steps))
+  },
+
+  /** Answers once a new database stands in place of a damaged one, and nobody has said that they know. */
+  replaced(): Promise<void> {
+    return replaced
+  },
+
+  told(): Promise<void> {
+    return attempt(engine => engine.run([{ sql: `PRAGMA ${untold} = 0` }]))
   },
 
   /** Lets go of the files, so that another tab can open them. */
@@ -31,41 +45,131 @@ export const work = {
 export type DatabaseWork = typeof work
 answerCalls(work)
 
+/** A job that meets a damaged database is done in the one that takes its place. */
+async function attempt<T>(job: (engine: Engine) => T): Promise<T> {
+  const before = engine()
+  try {
+    return job(await before)
+  } catch (error) {
+    // Another job may have met the damage first.
+    if (opened === before) {
+      if (!isDamage(error)) throw error
+      ;(await before).close()
+      opened = undefined
+      return job(await engine({ isDamaged: true }))
+    }
+    return job(await engine())
+  }
+}
+
 /** A failed opening is tried again with the next job. */
-function engine(): Promise<Engine> {
-  opened ??= open().catch(error => {
+function engine(options?: OpenOptions): Promise<Engine> {
+  opened ??= open(options).catch(error => {
     opened = undefined
     throw error
   })
   return opened
 }
 
-async function open(): Promise<Engine> {
-  const sqlite = await initialise()
+interface OpenOptions {
+  isDamaged?: boolean
+}
+
+async function open({ isDamaged = false }: OpenOptions = {}): Promise<Engine> {
   // Unit tests have no files.
-  if (import.meta.env.MODE === 'test') return createEngine(sqlite, new sqlite.oo1.DB(':memory:'))
-  const pool = await openFiles(sqlite)
+  if (import.meta.env.MODE === 'test') return openMemory()
+  const [, sqlite] = await Promise.all([whenFree(() => nameDatabase(file)), initialise()])
+  const pool = await whenFree(() => sqlite.installOpfsSAHPoolVfs(poolOptions))
   // SQLite makes its six files only where there are none: a first start that was cut off has left too few for a journal.
   await pool.reserveMinimumCapacity(6)
-  return createEngine(sqlite, new pool.OpfsSAHPoolDb(file), { whenClosed: () => pool.pauseVfs() })
+  const engine = (!isDamaged && tryFile(sqlite, pool)) || (await beginAnew(sqlite, pool))
+  if (engine.select(`PRAGMA ${untold}`).rows[0]!.others.get(0) !== 0) hasReplaced()
+  return engine
+}
+
+async function openMemory(): Promise<Engine> {
+  const sqlite = await initialise()
+  return createEngine(sqlite, new sqlite.oo1.DB(':memory:'))
+}
+
+const poolOptions = {
+  name: 'kestrin',
+  // Or a failed attempt would delete the files.
+  preserveOnInitFailure: true,
+  forceReinitIfPreviouslyFailed: true,
+  verbosity: 0,
 }
 
 /** After a reload the page before may hold the files for another moment. */
-async function openFiles(sqlite: Sqlite3Static) {
+async function whenFree<T>(work: () => Promise<T>): Promise<T> {
   const end = Date.now() + patience
-  const options = {
-    name: 'kestrin',
-    // Or a failed attempt would delete the files.
-    preserveOnInitFailure: true,
-    forceReinitIfPreviouslyFailed: true,
-    verbosity: 0,
-  }
   for (;;) {
     try {
-      return await sqlite.installOpfsSAHPoolVfs(options)
+      return await work()
     } catch (error) {
-      if ((error as Error).name !== 'NoModificationAllowedError' || Date.now() > end) throw error
+      const isHeld = ['NoModificationAllowedError', 'NotReadableError'].includes((error as Error).name)
+      if (!isHeld || Date.now() > end) throw error
       await new Promise(resolve => setTimeout(resolve, 100))
     }
+  }
+}
+
+function openFile(sqlite: Sqlite3Static, pool: SAHPoolUtil, name = file): Engine {
+  const database = new pool.OpfsSAHPoolDb(name)
+  try {
+    return createEngine(sqlite, database, { whenClosed: () => pool.pauseVfs() })
+  } catch (error) {
+    database.close()
+    throw error
+  }
+}
+
+// --- A damaged database --------------------------------------------------------------------------------------------------
+
+/** Set in a database that has replaced a damaged one, until the user has been told. */
+const untold = 'application_id'
+
+/** SQLite's codes for a file that isn't whole, and for one that is no database. */
+function isDamage(error: unknown): boolean {
+  return [11, 26].includes(((error as { resultCode?: number }).resultCode ?? 0) & 255)
+}
+
+function tryFile(sqlite: Sqlite3Static, pool: SAHPoolUtil): Engine | undefined {
+  try {
+    return openFile(sqlite, pool)
+  } catch (error) {
+    if (!isDamage(error)) throw error
+    return undefined
+  }
+}
+
+/**
+ * Puts the damaged file aside, and in its place a new one with all that can't be downloaded again. When the phone dies on
+ * the way, the next start finds the one or the other.
+ */
+async function beginAnew(sqlite: Sqlite3Static, pool: SAHPoolUtil): Promise<Engine> {
+  const isKept = (name: string) => !(name in tables) || workTables.some(table => table === name)
+  const left = readDamaged(pool.exportFile(file), isKept)
+  const name = `${file}-new`
+  for (const old of [name, `${name}-journal`, `${file}-journal`]) pool.unlink(old)
+  const fresh = openFile(sqlite, pool, name)
+  for (const table of left) takeOver(fresh, table)
+  fresh.run([{ sql: `PRAGMA ${untold} = 1` }])
+  fresh.close()
+  await replaceDatabase(file)
+  await pool.unpauseVfs()
+  await pool.reserveMinimumCapacity(6)
+  return openFile(sqlite, pool)
+}
+
+function takeOver(engine: Engine, { name, sql, rows }: LeftTable): void {
+  try {
+    engine.run([{ sql }])
+    const { columns } = engine.select(`SELECT * FROM "${name}"`)
+    const insert = `INSERT OR REPLACE INTO "${name}" VALUES (${columns.map(() => '?')})`
+    const whole = rows.filter(({ length }) => length <= columns.length)
+    engine.run(whole.map(row => ({ sql: insert, values: columns.map((_, index) => row[index] ?? null) })))
+  } catch (error) {
+    console.warn(`The table ${name} could not be taken over`, error)
   }
 }

@@ -2,11 +2,12 @@
 
 import { createTable } from '@/contract/tables'
 import { application } from '@/core/window/application'
-import { clearAfterOtherUser } from '@/core/storage/clearing'
-import { SQLite_exeSql } from '@/core/storage/database'
+import { finishClearing, forgetDownloads } from '@/core/storage/clearing'
+import { SQLite_exeSql, whenReplaced } from '@/core/storage/database'
 import { userLoginBtn_URL } from '@/core/server/endpoints'
 import { endVisit, visitProject } from '@/core/projects/visitProject'
-import { initLan } from '@/core/texts/language'
+import { initLan, t } from '@/core/texts/language'
+import { ownText } from '@/core/texts/ownTexts'
 import { firstWindow, followOtherTabs } from '@/core/user/session'
 import { appVersion } from '@/core/server/settings'
 import { tellUncaught } from '@/core/window/uncaught'
@@ -23,6 +24,7 @@ export async function start(): Promise<void> {
   serveLogin()
   followOtherTabs()
   serveBootPopups()
+  void whenReplaced(tellReplaced)
   // Only the version pages ask for it.
   application.subscribe('checkEmmUpdateChanel', async () => (await import('./updateCheck')).checkEmmUpdate())
 
@@ -30,8 +32,7 @@ export async function start(): Promise<void> {
     await prepareFirstLaunch()
     application.open('startPage')
   } else {
-    const user = getRecord('userInfo')
-    if (user) await clearAfterOtherUser(user.account).catch(tellUncaught)
+    await finishClearing().catch(tellUncaught)
     openFirstWindows()
   }
 
@@ -42,6 +43,12 @@ export async function start(): Promise<void> {
   void SQLite_exeSql(createTable('outbox'))
   void checkApploadingImg()
   void removeForgottenPhotos()
+}
+
+async function tellReplaced(): Promise<void> {
+  await forgetDownloads()
+  const title = t('ID_NOTIFICATION')
+  await application.alert({ title, text: ownText('databaseReplaced'), buttons: [t('ID_CONFIRM')] })
 }
 
 function serveLogin(): void {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createTable } from '@/contract/tables'
-import { clearAfterOtherUser, delAppData, dropAllSqliteTable } from './clearing'
+import { clearAfterOtherUser, delAppData, dropAllSqliteTable, finishClearing } from './clearing'
 import { SQLite_exeSql, SQLite_selSql } from './database'
 
 const deleted = vi.hoisted(() => [] as string[])
@@ -76,7 +76,11 @@ test('the next person finds no address with a token and nobody to call, but the 
   expect(await idsOf('projectPersonDataNew', 'account')).toEqual(['sgy'])
   expect(localStorage.getItem('outerLink')).not.toBeNull()
 
-  await clearAfterOtherUser('jt')
+  // What is cut off goes on at the next start.
+  await SQLite_exeSql('CREATE TABLE roomInfo (damaged text)')
+  await expect(clearAfterOtherUser('jt')).rejects.toThrow()
+  await SQLite_exeSql('DROP TABLE roomInfo')
+  await finishClearing()
   expect(await idsOf('projectPersonDataNew', 'account')).toEqual([])
   expect(await idsOf('outbox')).toEqual(['new problem'])
   expect(Object.keys(localStorage).sort()).toEqual([...kept, 'lastUserName', 'saveRoomIds'].sort())

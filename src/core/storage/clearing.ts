@@ -88,6 +88,12 @@ export async function delAppData(): Promise<void> {
   }
 }
 
+/** For a database that has lost what was downloaded: the phone no longer says that it holds any project. */
+export async function forgetDownloads(): Promise<void> {
+  remove(storedKeys().filter(key => key.startsWith(stageTree)))
+  await markWaitingPlaces()
+}
+
 /** The same at the user's wish: they are told when it is done. */
 export async function clearCache(window: AppWindow): Promise<void> {
   window.toastText('ID_LOADING_IN')
@@ -100,12 +106,27 @@ export async function clearCache(window: AppWindow): Promise<void> {
   }
 }
 
-/** Before the first window of a user opens: removes what another account has left. */
+declare module '@/contract/store' {
+  interface StoredTexts {
+    /** "1" until what another account has left is gone. */
+    clearsAfterUser: '1'
+  }
+}
+
+/** At a login: removes what another account has left. */
 export async function clearAfterOtherUser(account: string): Promise<void> {
   const former = getText('lastUserName')
-  if (!former || former === account) return
-  // First, also when the database fails.
-  removeKeys(...personalKeys)
+  if (former && former !== account) {
+    // First, also when the database fails; where the store is full, there is room for the mark only then.
+    removeKeys(...personalKeys)
+    setText('clearsAfterUser', '1')
+  }
+  await finishClearing()
+}
+
+/** Also at each start: the phone may have been switched off in between. */
+export async function finishClearing(): Promise<void> {
+  if (!getText('clearsAfterUser')) return
   await delAppData()
   const present = new Set(await tableNames())
   await SQLite_transaction(
@@ -113,8 +134,7 @@ export async function clearAfterOtherUser(account: string): Promise<void> {
   )
   forgetInspections()
   await markWaitingPlaces()
-  // Only now is it done with: a phone that was switched off in between clears at the next start.
-  setText('lastUserName', account)
+  removeKeys('clearsAfterUser')
 }
 
 /**

@@ -9,9 +9,9 @@
 //
 // A `DatabaseFailure` that nobody catches is told to the user.
 
-import { DatabaseFailure, runSteps, selectRows, type Step, type Value } from '@/platform/database'
+import { DatabaseFailure, runSteps, selectRows, whenReplaced, type Step, type Value } from '@/platform/database'
 
-export { DatabaseFailure, type Step, type Value }
+export { DatabaseFailure, whenReplaced, type Step, type Value }
 
 /** A table that doesn't exist yet has no rows; any other failure rejects with `DatabaseFailure`. */
 export async function SQLite_selSql<T>(sql: string, values?: Value[]): Promise<T[]> {

@@ -45,6 +45,10 @@ const texts = {
     '无法读写手机中的数据，请检查存储空间后重试',
     'The phone could not read or save its data. Please check its free space and try again.',
   ],
+  databaseReplaced: [
+    '手机中的数据已损坏，项目数据需要重新下载。未提交的内容已尽可能保留，请在待提交列表中核对。',
+    'The data on this phone was damaged. Please download your projects again. What had not been sent yet was kept as far as possible: please check the pending lists.',
+  ],
   keptForLater: ['提交未成功，内容已保存在待提交列表中', 'Not sent yet. It waits in the pending list.'],
   keptInForm: [
     '提交未成功，重新打开原表单即可继续',

@@ -1,0 +1,139 @@
+// Reads what is left of a database file that SQLite refuses. It goes from page to page as SQLite does, and passes over what
+// can't be read: https://sqlite.org/fileformat2.html
+
+import type { Value } from './packedRows'
+
+export const pageSize = 32768
+
+export interface LeftTable {
+  name: string
+  /** The statement that creates it. */
+  sql: string
+  /** Without the values of columns that were added since. */
+  rows: Value[][]
+}
+
+/** The tables that can still be found, each with the rows that can still be read, in their order. */
+export function readDamaged(file: Uint8Array, isWanted: (table: string) => boolean): LeftTable[] {
+  const reader = new DamagedFile(file)
+  const tables = new Map<string, LeftTable>()
+  for (const [type, name, , root, sql] of reader.schema()) {
+    if (type !== 'table' || typeof name !== 'string' || !isWanted(name) || tables.has(name)) continue
+    tables.set(name, { name, sql: String(sql), rows: reader.rowsUnder(Number(root)) })
+  }
+  return [...tables.values()]
+}
+
+const interior = 5
+const leaf = 13
+/** The file's header stands before the first page's own. */
+const fileHeader = 100
+/** The longest part of a row that its page holds, and the shortest of one that goes on elsewhere. */
+const most = pageSize - 35
+const least = Math.floor(((pageSize - 12) * 32) / 255) - 23
+
+class DamagedFile {
+  private readonly view: DataView
+
+  constructor(private readonly bytes: Uint8Array) {
+    this.view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
+  }
+
+  /** A row for each table: its type, name, table, first page and statement. */
+  schema(): Value[][] {
+    const rows = this.rowsUnder(1)
+    return rows.length > 0 ? rows : this.looseSchema()
+  }
+
+  /** The beginning of the first page says where its rows stand. Without it they are known by how they begin. */
+  private looseSchema(): Value[][] {
+    const page = this.bytes.subarray(0, pageSize)
+    const lengthOfTable = 2 * 'table'.length + 13
+    return [...page.keys()]
+      .filter(start => page[start]! < 10 && page[start + 1] === lengthOfTable)
+      .flatMap(start => this.orNone(() => readRow(page.subarray(start))))
+      .filter(([type, , , , sql]) => type === 'table' && String(sql).startsWith('CREATE TABLE'))
+  }
+
+  rowsUnder(page: number, passed = new Set<number>()): Value[][] {
+    const start = (page - 1) * pageSize
+    if (passed.has(page) || !(page > 0) || start + pageSize > this.bytes.length) return []
+    passed.add(page)
+    const head = page === 1 ? start + fileHeader : start
+    const kind = this.bytes[head]
+    if (kind !== leaf && kind !== interior) return []
+    const pointers = head + (kind === leaf ? 8 : 12)
+    const count = Math.min(this.view.getUint16(head + 3), pageSize / 2)
+    const cells = Array.from({ length: count }, (_, index) => start + this.view.getUint16(pointers + 2 * index))
+    if (kind === leaf) return cells.flatMap(cell => this.orNone(() => this.readCell(cell)))
+    const pages = [...cells, head + 8].flatMap(cell => this.orNone(() => this.view.getUint32(cell)))
+    return pages.flatMap(below => this.rowsUnder(below, passed))
+  }
+
+  private readCell(cell: number): Value[] {
+    const [length, afterLength] = readNumber(this.bytes, cell)
+    const [, start] = readNumber(this.bytes, afterLength)
+    if (length <= most) return readRow(this.bytes.subarray(start, start + length))
+    const rest = least + ((length - least) % (pageSize - 4))
+    const here = rest <= most ? rest : least
+    const row = new Uint8Array(Math.min(length, this.bytes.length))
+    row.set(this.bytes.subarray(start, start + here))
+    let page = this.view.getUint32(start + here)
+    for (let done = here; done < length; done += pageSize - 4) {
+      const place = (page - 1) * pageSize
+      page = this.view.getUint32(place)
+      row.set(this.bytes.subarray(place + 4, place + 4 + Math.min(pageSize - 4, length - done)), done)
+    }
+    return readRow(row)
+  }
+
+  private orNone<T>(read: () => T): T[] {
+    try {
+      return [read()]
+    } catch {
+      return []
+    }
+  }
+}
+
+const decoder = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true })
+
+/** The kinds of all values, then the values. */
+function readRow(bytes: Uint8Array): Value[] {
+  const [end, first] = readNumber(bytes, 0)
+  const row: Value[] = []
+  let value = end
+  for (let kind = 0, at = first; at < end;) {
+    ;[kind, at] = readNumber(bytes, at)
+    const start = value
+    value += lengthOf(kind)
+    if (value > bytes.length) throw new RangeError('The row ends before its values')
+    row.push(readValue(kind, bytes.subarray(start, value)))
+  }
+  return row
+}
+
+function lengthOf(kind: number): number {
+  return kind < 12 ? [0, 1, 2, 3, 4, 6, 8, 8, 0, 0, 0, 0][kind]! : Math.floor((kind - 12) / 2)
+}
+
+function readValue(kind: number, bytes: Uint8Array): Value {
+  // Nobody writes a zero: something else stands there now.
+  if (kind >= 12 && bytes.includes(0)) throw new TypeError('This is no text')
+  if (kind >= 12) return decoder.decode(bytes)
+  if (kind === 0) return null
+  if (kind === 7) return new DataView(bytes.buffer, bytes.byteOffset).getFloat64(0)
+  if (kind >= 8) return kind - 8
+  return bytes.reduce((number, byte) => number * 256 + byte, bytes[0]! > 127 ? -1 : 0)
+}
+
+/** Seven bits in each byte, as long as the eighth is set; gives the number, and where it ends. */
+function readNumber(bytes: Uint8Array, start: number): [number, number] {
+  let number = 0
+  for (let at = start; at < start + 8; at++) {
+    const byte = bytes[at]!
+    number = number * 128 + (byte & 127)
+    if (byte < 128) return [number, at + 1]
+  }
+  throw new RangeError('This is no number')
+}
