@@ -14,9 +14,10 @@ async function writeFile(): Promise<Uint8Array<ArrayBuffer>> {
   const sqlite = await initialise()
   const database = new sqlite.oo1.DB(':memory:')
   const { run } = createEngine(sqlite, database)
-  const insert = (table: string) => rows.map(values => ({ sql: `INSERT INTO ${table} VALUES (?, ?, ?)`, values }))
+  const insert = (values: (typeof rows)[number]) => ({ sql: 'INSERT INTO waiting VALUES (?, ?, ?)', values })
   run([{ sql: 'CREATE TABLE other (id text)' }, { sql: 'CREATE TABLE waiting (id text PRIMARY KEY, content, number)' }])
-  run([...insert('waiting'), { sql: 'INSERT INTO other VALUES (1)' }])
+  run([...rows.map(insert), ...rows.map(([id, ...rest]) => insert([`sent ${id}`, ...rest]))])
+  run([{ sql: `DELETE FROM waiting WHERE id LIKE 'sent%'` }, { sql: 'INSERT INTO other VALUES (1)' }])
   return sqlite.capi.sqlite3_js_db_export(database) as Uint8Array<ArrayBuffer>
 }
 
@@ -32,13 +33,11 @@ test.each([
   expect(read(file)).toEqual([{ name: 'waiting', sql: expect.stringContaining('CREATE TABLE waiting ('), rows }])
 })
 
-test('whichever page is overwritten, all rows that stand elsewhere are as they were', async () => {
+test('whichever page but the first is overwritten, only the rows on it are missing, and none comes back that was deleted', async () => {
   const whole = await writeFile()
-  const counts = Array.from({ length: whole.length / pageSize }, (_, page) => {
-    const file = whole.slice().fill(0, page * pageSize, (page + 1) * pageSize)
-    const left = read(file)[0]?.rows ?? []
+  for (let start = pageSize; start < whole.length; start += pageSize) {
+    const left = read(whole.slice().fill(0, start, start + pageSize))[0]!.rows
     expect(rows).toEqual(expect.arrayContaining(left))
-    return left.length
-  })
-  console.log(counts.join())
+    expect(left.length).toBeGreaterThan(rows.length / 2)
+  }
 })

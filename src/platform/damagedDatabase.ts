@@ -16,12 +16,35 @@ export interface LeftTable {
 /** The tables that can still be found, each with the rows that can still be read, in their order. */
 export function readDamaged(file: Uint8Array, isWanted: (table: string) => boolean): LeftTable[] {
   const reader = new DamagedFile(file)
-  const tables = new Map<string, LeftTable>()
-  for (const [type, name, , root, sql] of reader.schema()) {
-    if (type !== 'table' || typeof name !== 'string' || !isWanted(name) || tables.has(name)) continue
-    tables.set(name, { name, sql: String(sql), rows: reader.rowsUnder(Number(root)) })
-  }
-  return [...tables.values()]
+  const found = new Map<string, { sql: string; tree: Tree }>()
+  for (const [type, name, , root, sql] of reader.schema())
+    if (type === 'table' && !found.has(String(name)))
+      found.set(String(name), { sql: String(sql), tree: reader.treeUnder(Number(root)) })
+
+  const tables = [...found].map(([name, { sql, tree }]) => ({ name, sql, tree, columns: countColumns(sql) }))
+  const torn = tables.filter(({ tree }) => tree.isTorn)
+  const loose = torn.length > 0 ? reader.looseLeaves(tables.map(({ tree }) => tree)) : []
+  return tables
+    .filter(({ name }) => isWanted(name))
+    .map(({ name, sql, tree, columns }) => {
+      const rows = tree.leaves.flatMap(leaf => reader.rowsOn(leaf))
+      // What a page led to that is gone belongs to the only table of this shape that misses anything.
+      const isOnly = tree.isTorn && torn.filter(other => other.columns === columns).length === 1
+      const more = isOnly ? loose.flatMap(leaf => reader.rowsOn(leaf)).filter(row => row.length === columns) : []
+      return { name, sql, rows: [...rows, ...more] }
+    })
+}
+
+/** The pages of a table. */
+interface Tree {
+  /** Those with its rows. */
+  leaves: number[]
+  /** Some of it can't be found. */
+  isTorn: boolean
+}
+
+function countColumns(sql: string): number {
+  return sql.replace(/,\s*PRIMARY KEY\s*\(.*/is, '').split(',').length
 }
 
 const interior = 5
@@ -41,7 +64,7 @@ class DamagedFile {
 
   /** A row for each table: its type, name, table, first page and statement. */
   schema(): Value[][] {
-    const rows = this.rowsUnder(1)
+    const rows = this.treeUnder(1).leaves.flatMap(leaf => this.rowsOn(leaf))
     return rows.length > 0 ? rows : this.looseSchema()
   }
 
@@ -51,23 +74,65 @@ class DamagedFile {
     const lengthOfTable = 2 * 'table'.length + 13
     return [...page.keys()]
       .filter(start => page[start]! < 10 && page[start + 1] === lengthOfTable)
-      .flatMap(start => this.orNone(() => readRow(page.subarray(start))))
+      .flatMap(start => orNone(() => readRow(page.subarray(start))))
       .filter(([type, , , , sql]) => type === 'table' && String(sql).startsWith('CREATE TABLE'))
   }
 
-  rowsUnder(page: number, passed = new Set<number>()): Value[][] {
-    const start = (page - 1) * pageSize
-    if (passed.has(page) || !(page > 0) || start + pageSize > this.bytes.length) return []
+  treeUnder(page: number, passed = new Set<number>()): Tree {
+    const kind = passed.has(page) ? undefined : this.kindOf(page)
     passed.add(page)
-    const head = page === 1 ? start + fileHeader : start
-    const kind = this.bytes[head]
-    if (kind !== leaf && kind !== interior) return []
-    const pointers = head + (kind === leaf ? 8 : 12)
-    const count = Math.min(this.view.getUint16(head + 3), pageSize / 2)
-    const cells = Array.from({ length: count }, (_, index) => start + this.view.getUint16(pointers + 2 * index))
-    if (kind === leaf) return cells.flatMap(cell => this.orNone(() => this.readCell(cell)))
-    const pages = [...cells, head + 8].flatMap(cell => this.orNone(() => this.view.getUint32(cell)))
-    return pages.flatMap(below => this.rowsUnder(below, passed))
+    if (kind === leaf) return { leaves: [page], isTorn: false }
+    if (kind !== interior) return { leaves: [], isTorn: true }
+    const last = this.headOf(page) + 8
+    const below = [...this.cellsOn(page), last].flatMap(cell => orNone(() => this.view.getUint32(cell)))
+    const trees = below.map(next => this.treeUnder(next, passed))
+    return { leaves: trees.flatMap(({ leaves }) => leaves), isTorn: trees.some(({ isTorn }) => isTorn) }
+  }
+
+  /** Pages with rows to which nothing leads any more. None where it can't be told which of them were given up. */
+  looseLeaves(trees: Tree[]): number[] {
+    const schema = this.treeUnder(1)
+    const given = schema.isTorn ? undefined : this.freePages()
+    const known = new Set([...[schema, ...trees].flatMap(({ leaves }) => leaves), ...(given ?? [])])
+    const pages = Array.from({ length: given ? this.bytes.length / pageSize - 1 : 0 }, (_, index) => index + 2)
+    return pages.filter(page => this.kindOf(page) === leaf && !known.has(page))
+  }
+
+  private freePages(): number[] | undefined {
+    const [first, count] = [this.view.getUint32(32), this.view.getUint32(36)]
+    const pages: number[] = []
+    for (let page = first; page > 0 && pages.length < count;) {
+      const start = (page - 1) * pageSize
+      if (start + pageSize > this.bytes.length) return undefined
+      const listed = Math.min(this.view.getUint32(start + 4), pageSize / 4 - 2)
+      pages.push(page, ...Array.from({ length: listed }, (_, index) => this.view.getUint32(start + 8 + 4 * index)))
+      page = this.view.getUint32(start)
+    }
+    const isWhole = new TextDecoder().decode(this.bytes.subarray(0, 15)) === 'SQLite format 3'
+    return isWhole && pages.length === count ? pages : undefined
+  }
+
+  private headOf(page: number): number {
+    return page === 1 ? fileHeader : (page - 1) * pageSize
+  }
+
+  private kindOf(page: number): number | undefined {
+    return page > 0 && page * pageSize <= this.bytes.length ? this.bytes[this.headOf(page)] : undefined
+  }
+
+  /** Where its cells stand: each has a row, or leads to another page. */
+  private cellsOn(page: number): number[] {
+    const head = this.headOf(page)
+    const pointers = head + (this.kindOf(page) === leaf ? 8 : 12)
+    const count = Math.min(this.view.getUint16(head + 3), pageSize / 2 - 64)
+    return Array.from(
+      { length: count },
+      (_, index) => (page - 1) * pageSize + this.view.getUint16(pointers + 2 * index),
+    )
+  }
+
+  rowsOn(page: number): Value[][] {
+    return this.cellsOn(page).flatMap(cell => orNone(() => this.readCell(cell)))
   }
 
   private readCell(cell: number): Value[] {
@@ -86,13 +151,13 @@ class DamagedFile {
     }
     return readRow(row)
   }
+}
 
-  private orNone<T>(read: () => T): T[] {
-    try {
-      return [read()]
-    } catch {
-      return []
-    }
+function orNone<T>(read: () => T): T[] {
+  try {
+    return [read()]
+  } catch {
+    return []
   }
 }
 

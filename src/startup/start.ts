@@ -24,7 +24,6 @@ export async function start(): Promise<void> {
   serveLogin()
   followOtherTabs()
   serveBootPopups()
-  void whenReplaced(tellReplaced)
   // Only the version pages ask for it.
   application.subscribe('checkEmmUpdateChanel', async () => (await import('./updateCheck')).checkEmmUpdate())
 
@@ -41,6 +40,7 @@ export async function start(): Promise<void> {
   // A package of drawings that was on its way has ended with the app.
   setText('downingPic', '0')
   void SQLite_exeSql(createTable('outbox'))
+  void whenReplaced(tellReplaced)
   void checkApploadingImg()
   void removeForgottenPhotos()
 }
