@@ -99,6 +99,14 @@ test('without a network, marks can be set on a drawing whose picture was never t
   expect(JSON.parse((await gcs.stored('thermalRegion'))!)).toMatchObject([{ precinctsname: '客厅' }])
 })
 
+test('a drawing with zones that the phone doesn’t have leaves no problem behind', async ({ phone }) => {
+  const gcs = await phone('gcs', { stored: room('unknown', '1') })
+  await gcs.page.evaluate(() => (location.hash = '#/pointQuestion_bak?window=pointQuestion'))
+  await gcs.sees('当前位置暂无图片!')
+  await gcs.stands('todoList')
+  expect(await gcs.stored('question_id')).toBeNull()
+})
+
 test('the marks of a recorded problem are only shown, on the drawing of their own kind of place', async ({ phone }) => {
   const stored = {
     roomId: 'P001-01-D1',

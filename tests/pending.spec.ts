@@ -142,7 +142,7 @@ test('a problem that is still on its way leaves the next one without marks, and 
 })
 
 test('a draft goes on with its own place and marks, whatever was chosen since', async ({ phone, server }) => {
-  const gcs = await phone('gcs', { stored: { ...lastProblem, guideShowFlag: 'true' } })
+  const gcs = await phone('gcs', { stored: { ...lastProblem, dataTag: '2', guideShowFlag: 'true' } })
   await gcs.open('createIssueIndex')
   await choosePlace(gcs, '102')
   await gcs.tap('整改限期')
@@ -151,6 +151,7 @@ test('a draft goes on with its own place and marks, whatever was chosen since', 
   await gcs.tap(/^继续$/)
   await choosePlace(gcs, '202')
   await gcs.back()
+  await gcs.store({ dataTag: '1' })
 
   await gcs.open('waitList', { window: 'waitingQuestion' })
   await gcs.front.locator('.waiting').tap()
@@ -166,6 +167,8 @@ test('a draft goes on with its own place and marks, whatever was chosen since', 
   await description.fill('下一处')
   await gcs.reload()
   await expect(description).toHaveValue('下一处')
+  // It stays in the family of the draft.
+  expect(await gcs.stored('dataTag')).toBe('2')
   await gcs.open('waitList', { window: 'waitingQuestion' })
   await gcs.sees('您还没有待提交的问题哦')
   const problem = problemsOf(server.world).all.at(-1)!
@@ -203,6 +206,31 @@ test('a waiting problem of another project opens there, also after a reload, and
   expect(await gcs.stored('currentProId')).toBe('P002')
   const { body } = server.arrived.find(({ path }) => path === 'newBugs/bugCreate')!
   expect(body).toMatchObject({ bugdesc: '空鼓', projectid: 'P001', R_projectid: 'P001' })
+})
+
+test('a problem that the phone has ended the app over keeps its marked drawing, whatever family comes between', async ({
+  phone,
+  server,
+}) => {
+  const gcs = await phone('gcs', { stored: { ...lastProblem, dataTag: '1' } })
+  const add = async (family: string) => {
+    await gcs.page.getByLabel('新增').tap()
+    await gcs.tap(family)
+    await gcs.stands('createIssueIndex')
+  }
+  await add('新增问题')
+  await choosePlace(gcs, '102')
+  await gcs.tap('整改限期')
+  await gcs.tap('确定')
+  await gcs.page.goto(`${server.url}/manifest.webmanifest`)
+  await gcs.page.goto(server.url)
+  await add('模拟验收')
+  await gcs.back()
+  await add('新增问题')
+  await gcs.tap(/^提交$/)
+  await gcs.sees('该问题已提交，是否继续添加问题？')
+  const request = server.arrived.find(({ path }) => path === 'newBugs/bugCreate')
+  expect(request!.body.pointphoto).toMatch(/^data:image/)
 })
 
 async function choosePlace(phone: Phone, room: string): Promise<void> {

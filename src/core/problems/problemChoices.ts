@@ -9,14 +9,14 @@ export const lastRectifierKeys = [
 ] as const
 
 /**
- * What belongs to a project: the place, category and people of the problem recorded last, with which the next one starts, and
- * the place to which the older lists are narrowed.
+ * The place, category and people of the problem recorded last, with which the next one starts, and the places to which the
+ * older lists are narrowed. They belong to a project.
  */
 export const problemChoices = [
   ...(['stagesInfo_itemId', 'roomId', 'roomdesc', 'md5Str', 'newRoomType', 'curApartmentId', 'prevLocation'] as const),
   ...(['thermalRegion', 'locationpoint', 'bugtypeid', 'bugtypedesc'] as const),
+  ...(['CCPersonSelectArr', 'personSelectPersonId', 'classSelectArr', 'classSelectPersonId'] as const),
   ...lastRectifierKeys,
   ...(['selectPersonId', 'selectUserName', 'selectPersonInfo', 'ccSelectPersonId', 'ccSelectUserName'] as const),
-  ...(['CCPersonSelectArr', 'personSelectPersonId', 'classSelectArr', 'classSelectPersonId'] as const),
   ...(['climateType', 'projectitemid', 'projectitemfloor', 'projectitemunit', 'climateRooms'] as const),
 ] satisfies (TextKey | RecordKey)[]

@@ -6,7 +6,7 @@ import { lendChoices } from '@/core/problems/lentChoices'
 import { switchProject } from '@/core/projects/projects'
 import { t, type LanguageKey } from '@/core/texts/language'
 import { emptyStore, getText, setRecord, setText } from '@/platform/store'
-import { draftOf, newProblem, paramsQry, readDraft, verifyData, type NewProblem } from './newProblem'
+import { newProblem, paramsQry, verifyData, type NewProblem } from './newProblem'
 
 const complete: Partial<NewProblem> = {
   roomid: 'R1',
@@ -17,8 +17,6 @@ const complete: Partial<NewProblem> = {
   fixpersonid: 'sgy',
   checkpersonid: 'jly',
 }
-
-const hit = { precinctsid: 'Z1', hotid: 'H1', location: [1, 2, 30, 40, '1'] } as Partial<MarkedRegion> as MarkedRegion
 
 beforeEach(() => {
   emptyStore()
@@ -33,12 +31,13 @@ test.each<[Partial<NewProblem>, LanguageKey | undefined]>([
   [{ selectPersonInfo: [{ id: 'sgy', name: '石大勇' }] }, 'ID_RECTIFICATIONER_AND_CC_STAFF'],
   [{ checkpersonid: 'sgy' }, 'ID_RECTIFICATIONER_AND_CHECKER'],
 ])('a problem with %j is told %s', (fields, missing) => {
-  const [first] = failedChecks(verifyData({ ...newProblem('1'), ...complete, ...fields }))
+  const [first] = failedChecks(verifyData({ ...newProblem(), ...complete, ...fields }))
   expect(first?.[2]).toBe(missing && t(missing))
 })
 
 test('marks in zones go as a text, with their zones; others as a list', () => {
-  const problem = { ...newProblem('1'), ...complete, curApartmentId: 'A1' }
+  const problem = { ...newProblem(), ...complete, curApartmentId: 'A1' }
+  const hit = { precinctsid: 'Z1', hotid: 'H1', location: [1, 2, 30, 40, '1'] } as Partial<MarkedRegion> as MarkedRegion
   expect(paramsQry({ ...problem, thermalRegion: [hit] }, '')).toMatchObject({
     locationpoint: '[[1,2,30,40,"1"]]',
     thermalRegion: [{ precinctsId: 'Z1', thermalId: 'H1' }],
@@ -60,26 +59,14 @@ test('place, category and people carry over within a project, and not to another
     { id: '7', name: '木工班' },
   ]
   const last = { roomid: 'R1', bugtypeid: 'C1', fixpersonid: 'sgy', checkpersonid: 'gcs', selectPersonInfo }
-  expect(newProblem('1')).toMatchObject(last)
+  expect(newProblem()).toMatchObject(last)
   setText('climateRooms', '["R1"]')
   setText('projectitemid', 'P1-01')
   switchProject({ projectId: 'P2', projectName: '临港物流园' } as ProjectRecord)
   const none = { roomid: '', bugtypeid: '', fixpersonid: '', checkpersonid: 'gcs', selectPersonInfo: [] }
-  expect(newProblem('1')).toMatchObject(none)
+  expect(newProblem()).toMatchObject(none)
   // Neither does the place that the older lists are narrowed to.
   expect([getText('climateRooms'), getText('projectitemid')]).toEqual(['', ''])
-})
-
-test('a draft opens as it was saved, also by another version of the form', () => {
-  const selectPersonInfo = [{ id: '7', name: '木工班' }]
-  const marked: Partial<NewProblem> = { newRoomType: '1', thermalRegion: [hit], selectPersonInfo }
-  const problem = { ...newProblem('2'), ...complete, ...marked }
-  const { viewData } = draftOf(problem, 'data:image/png;base64,AAAA')
-  expect(readDraft(viewData)).toEqual({ form: problem, pointphoto: 'data:image/png;base64,AAAA' })
-
-  const { askdate, newRoomType, locationpoint, selectPersonInfo: _, ...others } = JSON.parse(viewData)
-  const told = { ...others, locationpoint: '[[1,2,30,40,"1"]]', selectPersonInfo: [], isDisabledClick: false }
-  expect(readDraft(JSON.stringify(told)).form).toEqual(problem)
 })
 
 test('who is chosen for something else is not among the people of the next problem', () => {
@@ -88,5 +75,5 @@ test('who is chosen for something else is not among the people of the next probl
   lendChoices({ selectPersonId: '', selectUserName: '' })
   lendChoices({ selectPersonId: 'sgy2', selectUserName: '石小勇' })
   expect(getText('selectPersonId')).toBe('sgy2')
-  expect(newProblem('1')).toMatchObject({ checkpersonid: 'jly', checkpersonName: '严守正' })
+  expect(newProblem()).toMatchObject({ checkpersonid: 'jly', checkpersonName: '严守正' })
 })

@@ -3,17 +3,14 @@
 import type { Check } from '@/components/form/fields'
 import type { Person, Recipient } from '@/contract/people'
 import type { ProblemFamily } from '@/contract/problems'
-import type { OutboxRow } from '@/contract/queues'
 import { formatDate } from '@/core/texts/dates'
-import { addQuestion_URL } from '@/core/server/endpoints'
 import { t } from '@/core/texts/language'
 import { takeChoicesBack } from '@/core/problems/lentChoices'
 import { getProjectByProjectId, isInHongKong } from '@/core/projects/projects'
-import { outboxRow } from '@/core/sending/queueOutbox'
 import type { RequestFields } from '@/core/server/requestFields'
 import { checkRole } from '@/core/user/roles'
 import { getRecord, getText, removeKeys, setText } from '@/platform/store'
-import { marksOf, readPlace, type PlaceWithMarks } from './problemPlace'
+import { readPlace, type PlaceWithMarks } from './problemPlace'
 
 export interface NewProblem extends PlaceWithMarks, ProblemFields {
   /** Of its row in the outbox, also before there is one. */
@@ -56,17 +53,19 @@ export function emptyProblem(): NewProblem {
 }
 
 /** Starts with the place, the category and the people chosen last. */
-export function newProblem(isClimate: ProblemFamily): NewProblem {
+export function newProblem(): NewProblem {
   takeChoicesBack()
   return {
-    ...emptyProblem(),
     sqliteDataId: `${Date.now()}${Math.floor(Math.random() * 100_000_001)}`,
     currentProId: getText('currentProId'),
-    isClimate,
+    isClimate: (getText('dataTag') || '1') as ProblemFamily,
     ...readPlace(),
     bugtypeid: getText('bugtypeid'),
     bugtypedesc: getText('bugtypedesc'),
     askdate: isInHongKong() ? formatDate(Date.now() + 14 * 86_400_000) : '',
+    ishurry: false,
+    bugdesc: '',
+    imgList: [],
     ...lastRectifier(),
     ...checker(),
     selectPersonInfo: recipientsOf(
@@ -107,7 +106,7 @@ function checker(): Pick<NewProblem, 'checkpersonid' | 'checkpersonName'> {
 }
 
 /** Also where only the ids are kept, and the names in one text. The ids of team groups may be numbers. */
-function recipientsOf(known: Recipient[] = [], ids: (string | number)[] = [], names = ''): Recipient[] {
+export function recipientsOf(known: Recipient[] = [], ids: (string | number)[] = [], names = ''): Recipient[] {
   if (known.length > 0) return known.map(({ id, name }) => ({ id: String(id), name }))
   return ids.map((id, index) => ({ id: String(id), name: names.split(',')[index] ?? '' }))
 }
@@ -164,49 +163,4 @@ export function paramsQry(form: NewProblem, pointphoto: string): RequestFields {
       apartmentId: form.curApartmentId,
     }),
   }
-}
-
-/** What other versions of the form keep beside the fields, or in place of them. */
-interface DraftRows {
-  /** What the first rows show: the place, the marks, the category and the deadline. */
-  optionsQuestion: { content: string }[]
-  ccpersonid: string[]
-  ccpersonName: string
-}
-
-type Draft = NewProblem & DraftRows & { pointphoto: string }
-
-export function readDraft(viewData: string): Pick<Draft, 'pointphoto'> & { form: NewProblem } {
-  const saved = JSON.parse(viewData) as Partial<Draft>
-  const { thermalRegion = [], locationpoint, optionsQuestion, ccpersonid, ccpersonName, pointphoto = '' } = saved
-  const own = Object.entries(saved).filter(([name]) => name in emptyProblem())
-  const form: NewProblem = {
-    ...emptyProblem(),
-    newRoomType: thermalRegion.length > 0 ? '1' : '2',
-    askdate: optionsQuestion?.[3]?.content ?? '',
-    ...Object.fromEntries(own),
-    // A text where the marks lie in zones, which have them, too.
-    locationpoint: Array.isArray(locationpoint) ? locationpoint : [],
-    selectPersonInfo: recipientsOf(saved.selectPersonInfo, ccpersonid, ccpersonName),
-  }
-  return { form, pointphoto }
-}
-
-export function draftOf(form: NewProblem, pointphoto: string): OutboxRow {
-  const [type, , ...title] = form.bugtypedesc.split('>')
-  const { roomdesc, bugtypedesc, askdate, selectPersonInfo } = form
-  const rows: DraftRows = {
-    optionsQuestion: [roomdesc, marksOf(form).text, bugtypedesc, askdate].map(content => ({ content })),
-    ccpersonid: selectPersonInfo.map(({ id }) => id),
-    ccpersonName: selectPersonInfo.map(({ name }) => name).join(),
-  }
-  return outboxRow({
-    id: form.sqliteDataId,
-    url: addQuestion_URL,
-    params: paramsQry(form, pointphoto),
-    photos: form.imgList,
-    viewName: 'createIssue',
-    viewData: { ...form, ...rows, pointphoto },
-    extendData: { title: title.join('>'), type, location: form.roomdesc },
-  })
 }

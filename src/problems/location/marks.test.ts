@@ -19,6 +19,15 @@ test('a new mark takes the highest number plus one, also after another was delet
   expect(addMark([], [9, 9, 100, 100]).number).toBe(1)
 })
 
+test('the same marks are known again when they are read again', () => {
+  const points: PointRecord[] = [
+    [1, 1, 100, 100],
+    [2, 1, 100, 100],
+  ]
+  expect(restoreMarks([], points)).toEqual(restoreMarks([], points))
+  expect(new Set(restoreMarks([], points).map(({ id }) => id)).size).toBe(2)
+})
+
 test('marks in zones come back as they were handed on, on any screen', () => {
   const marks = [
     { id: 'aaaaaa', number: 2, point: [10, 10, 100, 100] as PointRecord, slab: ceiling },
