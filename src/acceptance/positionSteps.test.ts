@@ -1,10 +1,12 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
-import { SQLite_transaction } from '@/core/storage/database'
+import { SQLite_selSql, SQLite_transaction } from '@/core/storage/database'
 import { replaceRows } from '@/core/reference/replaceRows'
 import { getRecord, removeKeys, setRecord, setText } from '@/platform/store'
+import type { Call } from '@/platform/workerCalls'
 import { filterSteps } from './filterSteps'
 import { positionFields, readStages, type PositionStep } from './positionSteps'
+import { work, type FoundPositions } from './positionsWorker'
 
 beforeAll(async () => {
   setText('currentProId', 'P1')
@@ -93,4 +95,21 @@ test('places that come, or go, after the filter was made are there when it opens
   setRecord('projectInfo_P1', [{ ...stages[0]!, floorData: [] }])
   await steps.refresh()
   expect([way(), names()]).toEqual([['一期', '楼栋'], []])
+})
+
+test('what the phone knows of a position stays when a reply leaves it out', async () => {
+  const place = { projectId: 'P1', projectItemId: 'S1', relPlanNodeId: 'N1', subjectCode: '', parentSubjectId: 'B1' }
+  const find = async (...names: string[]) => {
+    const bean = names.map(name => ({ subjectId: name, name, subjectType: 'DX05' }))
+    vi.stubGlobal('fetch', async () => Response.json({ result: '200', bean }))
+    const answer = await work.find({ transfer: [] } as unknown as Call, place, 'http://server', {
+      headers: {},
+      body: {},
+    })
+    await SQLite_transaction((answer as { data: FoundPositions }).data.steps)
+  }
+  await find('1层', '2层')
+  await find('2层')
+  const known = await SQLite_selSql<{ name: string }>('SELECT name FROM new_plan_task_find ORDER BY name')
+  expect(known.map(({ name }) => name)).toEqual(['1层', '2层'])
 })

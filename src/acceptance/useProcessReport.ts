@@ -37,9 +37,10 @@ export function useProcessReport(saved?: AcceptanceForm, record?: RecordOptions<
     const answer = await win.post_default<{ bean?: ProcessReport }>(url, fields, options)
     if (!answer.ok) return answer.failure && seen.report
     const { bean } = answer.reply
-    if (isEmptyRecord(bean)) return undefined
-    seen.report = bean
-    return bean
+    if (!bean || isEmptyRecord(bean)) return undefined
+    const found = { ...bean, newPlanTaskMany: bean.newPlanTaskMany ?? {} } as ProcessReport
+    seen.report = found
+    return found
   }, record)
 
   function openWith(page: 'historicalRecord' | 'supervisorAcceptance') {

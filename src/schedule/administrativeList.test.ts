@@ -39,7 +39,7 @@ test('plans belong to the stage that they are listed for, and forget the buildin
   }
 
   await choose('A期')
-  expect(page.text()).not.toContain('暂无计划')
+  expect(page.text()).not.toMatch(/暂无计划|undefined/)
   expect([await openPlan(), getText('decorateBuildingDesc.floorId')]).toEqual(['A', 'A-1'])
   await choose('B期')
   expect(page.text()).not.toContain('计划 A')
