@@ -215,7 +215,7 @@ test('a problem that the phone has ended the app over keeps its marked drawing, 
   const gcs = await phone('gcs', { stored: { ...lastProblem, dataTag: '1' } })
   const add = async (family: string) => {
     await gcs.page.getByLabel('新增').tap()
-    await gcs.tap(family)
+    await gcs.front.locator('.drop-panel').getByText(family).tap()
     await gcs.stands('createIssueIndex')
   }
   await add('新增问题')

@@ -40,8 +40,14 @@ const keys = [
   ...(['thermalRegion', 'locationpoint', 'prevLocation'] as const),
 ]
 
-/** @returns takes it back: then the keys hold what they held before */
-export function storePlace({ id, stageId, names, md5 = '', apartmentId = '' }: ProblemPlace): () => void {
+/** @returns takes it back, unless it is told that the place stays */
+export function storePlace({
+  id,
+  stageId,
+  names,
+  md5 = '',
+  apartmentId = '',
+}: ProblemPlace): (stays?: boolean) => void {
   const takeBack = rememberKeys(...keys)
   // Marks belong to their place.
   if (id !== getText('roomId')) removeKeys('thermalRegion', 'locationpoint')
