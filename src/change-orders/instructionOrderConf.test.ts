@@ -19,6 +19,7 @@ async function open(OperatorType: string, page = 'instructionOrderConf') {
     handOffText: (key: string) => ({ ...keys, OperatorType })[key],
     post_default: vi.fn(answer),
     whileOpen: async (work: unknown) => work,
+    view: {},
     ...{
       openToastText: vi.fn(),
       toast: vi.fn(),

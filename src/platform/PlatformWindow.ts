@@ -51,7 +51,12 @@ export class PlatformWindow {
   readonly slides: boolean
 
   /** What the window host draws for this window. */
-  readonly view = shallowReactive<{ toast?: Toast; layers: Layer[] }>({ layers: [] })
+  readonly view = shallowReactive<{
+    toast?: Toast
+    layers: Layer[]
+    /** What the user has entered here is on its way: only the way back works. */
+    isSending?: boolean
+  }>({ layers: [] })
 
   private closed = false
   private readonly endings = new Set<() => void>()

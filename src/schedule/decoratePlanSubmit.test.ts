@@ -28,6 +28,7 @@ async function openItem(type: PlanType, statusId: PlanStatus) {
       reply: { planList: [{ statusId, checkDate: null, checkPhotoList: null }] },
     }),
     whileOpen: async (work: unknown) => work,
+    view: {},
     ...{
       hasWhatItNeeds: vi.fn(),
       toast: vi.fn(),

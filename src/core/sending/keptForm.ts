@@ -21,14 +21,12 @@ interface FormState {
   /** Under which what is in it now is kept; nothing for a form that keeps nothing. */
   kept?: { key: KeptFormKey; id: string }
   opened: string
-  /** It is being sent: nothing in it can be changed. */
-  isSending: boolean
 }
 
 const states = new WeakMap<object, FormState>()
 
 export function stateOf(form: object): FormState {
-  const state = states.get(form) ?? reactive<FormState>({ opened: '', isSending: false })
+  const state = states.get(form) ?? { opened: '' }
   states.set(form, state)
   return state
 }
@@ -37,17 +35,17 @@ export function stateOf(form: object): FormState {
  * Keeps at every change what the user has entered, and gives it back when the same form opens after the app was ended.
  * @param fields what the form is opened with; what the server sends later doesn't belong into it
  * @param of what the form is about, where one window serves several things: the id of a problem or of a draft
- * @param opened what tells it from another form of that kind, where that isn't all of the fields
  */
-export function useKeptForm<T extends object>(fields: T, of = '', opened: unknown = fields): Reactive<T> {
+export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
   const win = useWindow()
   const account = getRecord('userInfo')?.account
   const key: KeptFormKey = `keptForm_${[account, getText('currentProId'), win.name, of].join('/')}`
   const start = textsOf(fields)
   const before = getRecord(key)
-  const isSame = before?.opened === digest(opened)
+  const opened = digest(fields)
+  const isSame = before?.opened === opened
   const form = reactive({ ...fields, ...(isSame && before.fields) })
-  const state = Object.assign(stateOf(form), { kept: { key, id: uuid(16) }, opened: digest(opened) })
+  const state = Object.assign(stateOf(form), { kept: { key, id: uuid(16) }, opened })
   if (before && isSame && !before.isWritten) state.kept.id = before.id
   else removeKeys(key)
   if (isSame && before.isWritten) win.toast(ownText('keptForLater'), { time: 4000 })
@@ -63,7 +61,7 @@ export function useKeptForm<T extends object>(fields: T, of = '', opened: unknow
     if (getRecord('userInfo')?.account !== account) return
     if (getRecord(key)?.isWritten) removeKeys(key)
     // What is on its way may come back.
-    else if (!state.isSending) forgetKept(state.kept)
+    else if (!win.view.isSending) forgetKept(state.kept)
   })
   return form
 }
@@ -95,6 +93,6 @@ function textsOf(fields: object): Record<string, string | undefined> {
   return Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, JSON.stringify(value)]))
 }
 
-function digest(opened: unknown): string {
-  return bytesToHex(md5(new TextEncoder().encode(JSON.stringify(opened))))
+function digest(fields: object): string {
+  return bytesToHex(md5(new TextEncoder().encode(JSON.stringify(fields))))
 }

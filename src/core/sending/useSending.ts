@@ -37,10 +37,10 @@ export function useSending(form: object) {
 
   /** A second tap gets the answer to the first. Once the user has left the form, the window below hears what came of it. */
   function sendOnce<T>(send: () => Promise<T>): Promise<T> {
-    state.isSending = true
+    win.view.isSending = true
     underWay ??= send().finally(() => {
       underWay = undefined
-      state.isSending = false
+      win.view.isSending = false
       if (win.isClosed) frontWindow()?.showAgain()
     })
     return win.whileOpen(underWay as Promise<T>)
