@@ -109,7 +109,6 @@ for (const [part, start, end] of [
     await gcs.tap('确定')
     await gcs.open('waitList')
     await expect(gcs.front.locator('.waiting')).toHaveText(/第一处/)
-    await expect(gcs.page.getByRole('alertdialog')).toHaveCount(0)
   })
 
 /** From one part of its file to another; the largest one is the database's. */

@@ -8,8 +8,15 @@ const longestName = 512
 /** How SQLite has opened it: as a database. */
 const databaseKind = 0x100
 
+interface OpenFile {
+  write(data: Uint8Array, options: { at: number }): number
+  getSize(): number
+  truncate(size: number): void
+  close(): void
+}
+
 interface PoolFile extends FileSystemFileHandle {
-  createSyncAccessHandle(): Promise<{ write(data: Uint8Array, options: { at: number }): number; close(): void }>
+  createSyncAccessHandle(): Promise<OpenFile>
   move(folder: FileSystemDirectoryHandle, name: string): Promise<void>
 }
 
@@ -19,9 +26,29 @@ interface Content {
   size: number
 }
 
+export class ContentInTheWay extends Error {
+  override name = 'ContentInTheWay'
+}
+
+/** The pool empties each file whose head it can't read, were it the database. In here it fails instead, which costs no time. */
+export async function keepContents<T>(openPool: () => Promise<T>): Promise<T> {
+  const files = (globalThis as unknown as { FileSystemSyncAccessHandle: { prototype: OpenFile } })
+    .FileSystemSyncAccessHandle.prototype
+  const { truncate } = files
+  files.truncate = function (size) {
+    if (this.getSize() > size) throw new ContentInTheWay()
+    truncate.call(this, size)
+  }
+  try {
+    return await openPool()
+  } finally {
+    files.truncate = truncate
+  }
+}
+
 /**
- * Sees to it that one file bears the database's name, before the pool opens: it empties every file without a name. What was
- * cut off while `replaceDatabase` changed the files over ends here, too.
+ * Sees to it that one file bears the database's name: the one whose head is damaged, or the new one when
+ * `replaceDatabase` was cut off.
  */
 export async function nameDatabase(name: string): Promise<void> {
   const contents = (await listContents()).filter(({ name: other }) => other !== `${name}-journal`)

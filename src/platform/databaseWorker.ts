@@ -5,7 +5,7 @@ import { workTables } from '@/contract/queues'
 import { tables } from '@/contract/tables'
 import { readDamaged, type LeftTable } from './damagedDatabase'
 import { createEngine, type Engine, type Found, type PackedStep } from './databaseEngine'
-import { nameDatabase, replaceDatabase } from './databaseFiles'
+import { ContentInTheWay, keepContents, nameDatabase, replaceDatabase } from './databaseFiles'
 import type { Value } from './packedRows'
 import { answerCalls, type Call } from './workerCalls'
 
@@ -48,16 +48,17 @@ answerCalls(work)
 /** A job that meets a damaged database is done in the one that takes its place. */
 async function attempt<T>(job: (engine: Engine) => T): Promise<T> {
   const before = engine()
+  const running = await before
   try {
-    return job(await before)
+    return job(running)
   } catch (error) {
-    // Another job may have met the damage first.
-    if (opened === before) {
-      if (!isDamage(error)) throw error
-      ;(await before).close()
+    // Another job may have met the damage first, and closed the file.
+    if (opened === before && isDamage(error)) {
+      running.close()
       opened = undefined
       return job(await engine({ isDamaged: true }))
     }
+    if (!opened || opened === before) throw error
     return job(await engine())
   }
 }
@@ -78,10 +79,8 @@ interface OpenOptions {
 async function open({ isDamaged = false }: OpenOptions = {}): Promise<Engine> {
   // Unit tests have no files.
   if (import.meta.env.MODE === 'test') return openMemory()
-  const [, sqlite] = await Promise.all([whenFree(() => nameDatabase(file)), initialise()])
-  const pool = await whenFree(() => sqlite.installOpfsSAHPoolVfs(poolOptions))
-  // SQLite makes its six files only where there are none: a first start that was cut off has left too few for a journal.
-  await pool.reserveMinimumCapacity(6)
+  const sqlite = await initialise()
+  const pool = await openPool(sqlite)
   const engine = (!isDamaged && tryFile(sqlite, pool)) || (await beginAnew(sqlite, pool))
   if (engine.select(`PRAGMA ${untold}`).rows[0]!.others.get(0) !== 0) hasReplaced()
   return engine
@@ -100,6 +99,23 @@ const poolOptions = {
   verbosity: 0,
 }
 
+async function openPool(sqlite: Sqlite3Static): Promise<SAHPoolUtil> {
+  const install = () => whenFree(() => sqlite.installOpfsSAHPoolVfs(poolOptions))
+  const pool = await keepContents(install).catch(async error => {
+    if (!(error instanceof ContentInTheWay)) throw error
+    await nameDatabase(file)
+    return install()
+  })
+  if (pool.getFileCount() > 0 && !pool.getFileNames().includes(file)) {
+    pool.pauseVfs()
+    await nameDatabase(file)
+    await pool.unpauseVfs()
+  }
+  // SQLite makes its six files only where there are none: a first start that was cut off has left too few for a journal.
+  await pool.reserveMinimumCapacity(6)
+  return pool
+}
+
 /** After a reload the page before may hold the files for another moment. */
 async function whenFree<T>(work: () => Promise<T>): Promise<T> {
   const end = Date.now() + patience
@@ -107,8 +123,7 @@ async function whenFree<T>(work: () => Promise<T>): Promise<T> {
     try {
       return await work()
     } catch (error) {
-      const isHeld = ['NoModificationAllowedError', 'NotReadableError'].includes((error as Error).name)
-      if (!isHeld || Date.now() > end) throw error
+      if ((error as Error).name !== 'NoModificationAllowedError' || Date.now() > end) throw error
       await new Promise(resolve => setTimeout(resolve, 100))
     }
   }

@@ -46,9 +46,10 @@ export async function start(): Promise<void> {
 }
 
 async function tellReplaced(): Promise<void> {
-  await forgetDownloads()
   const title = t('ID_NOTIFICATION')
   await application.alert({ title, text: ownText('databaseReplaced'), buttons: [t('ID_CONFIRM')] })
+  // Only now: a download that was under way has lost what it had written before.
+  await forgetDownloads()
 }
 
 function serveLogin(): void {
