@@ -139,9 +139,10 @@ class DamagedFile {
     const [length, afterLength] = readNumber(this.bytes, cell)
     const [, start] = readNumber(this.bytes, afterLength)
     if (length <= most) return readRow(this.bytes.subarray(start, start + length))
+    if (length > this.bytes.length) throw new RangeError('No row is longer than its file')
     const rest = least + ((length - least) % (pageSize - 4))
     const here = rest <= most ? rest : least
-    const row = new Uint8Array(Math.min(length, this.bytes.length))
+    const row = new Uint8Array(length)
     row.set(this.bytes.subarray(start, start + here))
     let page = this.view.getUint32(start + here)
     for (let done = here; done < length; done += pageSize - 4) {
@@ -166,14 +167,15 @@ const decoder = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true })
 /** The kinds of all values, then the values. */
 function readRow(bytes: Uint8Array): Value[] {
   const [end, first] = readNumber(bytes, 0)
+  if (end <= first) throw new RangeError('No row is empty')
   const row: Value[] = []
-  let value = end
-  for (let kind = 0, at = first; at < end;) {
-    ;[kind, at] = readNumber(bytes, at)
-    const start = value
-    value += lengthOf(kind)
-    if (value > bytes.length) throw new RangeError('The row ends before its values')
-    row.push(readValue(kind, bytes.subarray(start, value)))
+  let [place, start] = [first, end]
+  while (place < end) {
+    const [kind, next] = readNumber(bytes, place)
+    const after = start + lengthOf(kind)
+    if (after > bytes.length) throw new RangeError('The row ends before its values')
+    row.push(readValue(kind, bytes.subarray(start, after)))
+    ;[place, start] = [next, after]
   }
   return row
 }
