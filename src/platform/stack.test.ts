@@ -133,6 +133,14 @@ test('a message stays for its time, whatever loads or closes meanwhile, and neve
   expect(hostToast.value?.text).toBe('Saved')
   vi.advanceTimersByTime(2000)
   expect(hostToast.value).toBeUndefined()
+
+  // What is told after a tap takes the place of what was told before it.
+  main.toast('Saved')
+  main.toast('Loading', { time: 0, busy: true })
+  expect(hostToast.value?.text).toBe('Saved')
+  document.body.click()
+  main.toast('40%', { time: 0, busy: true })
+  expect(hostToast.value).toBeUndefined()
   vi.useRealTimers()
 })
 
