@@ -80,13 +80,15 @@ test.each<[string, Parameters<typeof openList>[0]]>([
     await asked[1]!.answer(3, 4)
     void list.more()
     await asked[2]!.answer(3, 4)
+    void list.more()
+    await asked[3]!.answer(3, 4)
     expect([list.state, ids()]).toEqual(['end', [1, 2, 3, 4]])
     void list.more()
-    await asked[3]!.answer(5, 6)
+    await asked[4]!.answer(5, 6)
     expect([list.state, ids()]).toEqual(['loaded', [1, 2, 3, 4, 5, 6]])
-    expect(asked.map(({ page }) => page)).toEqual([1, 2, 3, 3])
+    expect(asked.map(({ page }) => page)).toEqual([1, 2, 3, 4, 3])
     void list.refresh()
-    for (const { page, answer } of asked.slice(4)) await answer(page * 2 - 1, page * 2)
+    for (const { page, answer } of asked.slice(5)) await answer(page * 2 - 1, page * 2)
     expect([list.state, ids()]).toEqual(['loaded', [1, 2, 3, 4, 5, 6]])
   },
 )
@@ -136,12 +138,14 @@ test('rows stay when a request fails, and are known as those of the former filte
   expect(asked.map(({ page }) => page)).toEqual([1, 1, 1, 1, 1, 1])
 })
 
-test('a page of known rows brings them up to date, and the next one is asked for', async () => {
+test.each([
+  ['some', [{ id: 2, text: 'newer' }, 3]],
+  ['a whole page', [1, { id: 2, text: 'newer' }, 3]],
+])('when %s have come in at the top, known rows come again, and those after them', async (_, known) => {
   const { list, asked, ids } = await openList()
   await asked[0]!.answer(1, 2, 3)
   void list.more()
-  // Two others have come in at the top.
-  await asked[1]!.answer({ id: 2, text: 'newer' }, 3)
+  await asked[1]!.answer(...known)
   expect([list.state, ids(), list.rows[1]!.text]).toEqual(['loaded', [1, 2, 3], 'newer'])
   void list.more()
   await asked[2]!.answer(4)
@@ -199,7 +203,7 @@ test('a refresh reads as far as the reader sees, and nothing that is gone stays 
 })
 
 test('what the phone holds for a filter shows at once, and stays when the request fails', async () => {
-  let held = [{ id: 7, text: 'seen before' }]
+  let held: Row[] | undefined = [{ id: 7, text: 'seen before' }]
   const { list, asked, ids } = await openList({ copy: () => held })
   expect(ids()).toEqual([7])
   await asked[0]!.fail()
@@ -212,5 +216,10 @@ test('what the phone holds for a filter shows at once, and stays when the reques
   void list.reload()
   expect(ids()).toEqual([2])
   await asked[2]!.fail()
-  expect([list.state, ids()]).toEqual(['failed', [2]])
+  expect([list.state, list.isFormer, ids()]).toEqual(['failed', false, [2]])
+
+  held = undefined
+  void list.reload()
+  await asked[3]!.fail()
+  expect([list.state, list.isFormer, ids()]).toEqual(['failed', true, [2]])
 })

@@ -10,7 +10,7 @@
 //
 // The first page is asked for by itself. Of several requests only the latest counts, and a failed one is repeated when
 // the reader comes to the end or asks for it. Rows stay until others take their place. A list ends at a page that is empty,
-// or the same as the one before it.
+// or that comes again and again.
 
 import { shallowReactive } from 'vue'
 import type { Reply } from '@/contract/records'
@@ -31,8 +31,8 @@ export interface PagedListOptions<Row> {
   refreshes?: boolean
   /** Asks for nothing before `reload` is called. */
   waits?: boolean
-  /** What the phone holds for the present filter: it shows until the server answers, and stays when that fails. */
-  copy?: () => readonly Row[]
+  /** What the phone holds for the present filter, if it knows: it shows until the server answers, and when that fails. */
+  copy?: () => readonly Row[] | undefined
 }
 
 export interface Paged<Row> {
@@ -69,8 +69,13 @@ export function usePagedList<T, Row extends object>(
 ): Paged<Row> {
   /** How many rows were listed after each page. */
   let ends: number[] = []
-  /** What it holds: behind the last page, some servers give that one again. */
+  /** What it holds. */
   let lastPage = ''
+  /**
+   * It was the same as the one before. Either others have come in at the top and moved it there, or it is the last one, which
+   * some servers give again and again: the next page tells.
+   */
+  let isRepeated = false
   let isComplete = false
   let latest = 0
   let repeat = reload
@@ -84,7 +89,8 @@ export function usePagedList<T, Row extends object>(
 
   function reload() {
     list.isFormer = true
-    if (copy) replaceRows(copy())
+    const held = copy?.()
+    if (held) replaceRows(held)
     return load('reloading', 1, 1)
   }
 
@@ -128,7 +134,7 @@ export function usePagedList<T, Row extends object>(
     }
     const isNext = first > 1
     const rows = new Map(isNext ? list.rows.map(row => [idOf(row), row]) : [])
-    if (!isNext) [ends, lastPage] = [[], '']
+    if (!isNext) [ends, lastPage, isRepeated] = [[], '', false]
     list.state = pages.every(page => addPage(page, rows, isNext)) ? 'loaded' : 'end'
     replaceRows([...rows.values()])
   }
@@ -137,11 +143,18 @@ export function usePagedList<T, Row extends object>(
   function addPage(page: readonly Row[], rows: Map<string | Row, Row>, isNext: boolean): boolean {
     const content = JSON.stringify(page.map(idOf))
     isComplete = sentLength(page) < pageSize
-    if (sentLength(page) === 0 || content === lastPage) return false
+    const isSame = content === lastPage
+    if (sentLength(page) === 0 || (isSame && (isRepeated || !isNext))) {
+      // What comes later would take the place of the first repetition.
+      if (isRepeated) ends.pop()
+      isRepeated = false
+      return false
+    }
     // Of pages that were asked for at once, the first one is right: what has changed meanwhile has come to the top.
-    for (const row of page) if (isNext || !rows.has(idOf(row))) rows.set(idOf(row), row)
+    for (const row of page) if (rows.has(idOf(row)) ? isNext : !isSame) rows.set(idOf(row), row)
     ends.push(rows.size)
     lastPage = content
+    isRepeated = isSame
     return !isComplete
   }
 
