@@ -85,6 +85,8 @@ declare module './store' {
     /** The copy recipients, and their ids alone. */
     selectPersonInfo: Recipient[]
     ccSelectPersonId: string[]
+    /** Whom the older picker for a transfer has listed last. */
+    'CorrectOther.personInfoList': PersonRecord[]
   }
 }
 

@@ -9,7 +9,8 @@ export type HandedValues = Partial<StoredTexts & StoredRecords>
 /** Writes what a page is handed, in its order. A key without a value goes, so that nobody reads an earlier one. */
 export function handOver(values: HandedValues): void {
   for (const [key, value] of Object.entries(values)) {
-    if (value === undefined) removeKeys(key as TextKey)
+    // The server may have sent null.
+    if (value == null) removeKeys(key as TextKey)
     else if (typeof value === 'string') setText(key as TextKey, value as never)
     else setText(key as TextKey, JSON.stringify(value) as never)
   }

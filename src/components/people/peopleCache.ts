@@ -9,12 +9,15 @@ import { readPerson } from '@/core/projects/people'
 import { post_default, type RequestOptions } from '@/core/server/request'
 import type { RequestFields } from '@/core/server/requestFields'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { getRecord, setRecord } from '@/platform/store'
 
 export interface PeopleSource {
   /** The table. Without one the phone knows who handles the building in `fields`, or any where that is empty. */
   cache?: string
   /** The table stays as it is: the server names only some of its people. */
   onlyReads?: boolean
+  /** Where the phone keeps the server's list as it came, and has it from without a network. */
+  list?: 'CorrectOther.personInfoList'
   projectId: string
   /** Whom the server is asked for, beside the project. */
   fields?: RequestFields
@@ -26,7 +29,8 @@ const own = { columns: ['account', 'companyId', 'companyName', 'isKeldo', 'mobil
 const handlers = `account IN (SELECT account FROM floorManager WHERE proId = ? AND ? IN ('', floorId))`
 
 /** In the order of the server's list, so that nobody moves under the finger when the fresh one comes. */
-export async function cachedPeople({ cache, projectId, fields }: PeopleSource): Promise<Person[]> {
+export async function cachedPeople({ cache, list, projectId, fields }: PeopleSource): Promise<Person[]> {
+  if (list) return (getRecord(list) ?? []).map(readPerson)
   const [table, condition, values] = cache
     ? [cache, `companyId <> ''`, []]
     : ['projectPersonData', handlers, [projectId, String(fields?.floorId ?? '')]]
@@ -52,8 +56,11 @@ export async function fetchPeople(
   const { ok, reply } = await post_default<{ userList?: PersonRecord[] }>(window, phone_query_URL, fields, options)
   if (!ok || !reply.userList) return undefined
   const people = reply.userList.map(readPerson)
+  // Whoever looks for a name hears only of some.
+  if (source.fields?.userName) return people
   // Others need the people of a project, too: an answer that names nobody isn't worth forgetting them.
-  const { cache, projectId, onlyReads = false } = source
+  const { cache, list, projectId, onlyReads = false } = source
+  if (list) setRecord(list, reply.userList)
   if (cache && !onlyReads && (people.length > 0 || !isShared(cache))) void keepPeople(cache, projectId, people)
   return people
 }

@@ -9,8 +9,8 @@ export const lastRectifierKeys = [
 ] as const
 
 /**
- * The place, category and people of the problem recorded last, with which the next one starts, and the places to which the
- * older lists are narrowed. They belong to a project.
+ * The place, category and people of the problem recorded last, with which the next one starts. Like them belong to a project:
+ * the places to which the older lists are narrowed, and the people whom an older picker offers.
  */
 export const problemChoices = [
   ...(['stagesInfo_itemId', 'roomId', 'roomdesc', 'md5Str', 'newRoomType', 'curApartmentId', 'prevLocation'] as const),
@@ -19,4 +19,5 @@ export const problemChoices = [
   ...lastRectifierKeys,
   ...(['selectPersonId', 'selectUserName', 'selectPersonInfo', 'ccSelectPersonId', 'ccSelectUserName'] as const),
   ...(['climateType', 'projectitemid', 'projectitemfloor', 'projectitemunit', 'climateRooms'] as const),
+  'CorrectOther.personInfoList',
 ] satisfies (TextKey | RecordKey)[]
