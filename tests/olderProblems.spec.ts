@@ -86,6 +86,7 @@ test('a list is narrowed to places, which are tapped or found by a part of their
       expect(places).not.toEqual([])
       expect(places.filter(name => !place.test(name))).toEqual([])
     }).toPass()
+  const listed = () => server.arrived.filter(({ path }) => path === 'bugs/lists').map(({ body }) => body)
   await gcs.open('simuAcceptance')
 
   server.faults.order({ address: 'bugs/location', cut: true, times: 1 })
@@ -100,6 +101,14 @@ test('a list is narrowed to places, which are tapped or found by a part of their
   await gcs.stands('simuAcceptance')
   await onlyIn(/一单元.*\D101$/)
   expect(await gcs.stored('roomdesc')).toBeNull()
+
+  // Whoever only looks at the places changes nothing.
+  await gcs.tap('问题位置')
+  await gcs.sees('云栖花园>一期>总图>桩基')
+  await gcs.back()
+  await gcs.stands('simuAcceptance')
+  await gcs.tap('提交时间')
+  await expect.poll(() => listed().at(-1)).toMatchObject({ timeorder: 'asc', climate: listed().at(-2)!.climate })
 
   await gcs.tap('问题位置')
   await gcs.tap(/^1#楼$/)

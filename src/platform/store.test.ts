@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { fillStore } from './fullStore'
+import { handOver, type HandedValues } from './handOff'
 import { setText } from './store'
 
 beforeEach(() => {
@@ -14,6 +15,13 @@ test('a full store makes room by letting go of what the server has, and of nothi
   setText('currentProId', 'P2')
   empty()
   expect(Object.keys(localStorage).sort()).toEqual(['currentProId', ...kept])
+})
+
+test('null is handed over as nothing, and so is what is missing', () => {
+  setText('roomId', 'R1')
+  setText('roomdesc', '花园')
+  handOver({ roomId: null, roomdesc: undefined } as unknown as HandedValues)
+  expect([localStorage.getItem('roomId'), localStorage.getItem('roomdesc')]).toEqual([null, null])
 })
 
 describe('borrowed keys', () => {
