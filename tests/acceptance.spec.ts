@@ -16,6 +16,8 @@ test('three storeys are accepted, sampled and reported again', async ({ phone, s
   await openTodo(jlgcs, '8层')
   await jlgcs.goOffline()
   await jlgcs.tap('全部合格')
+  // The phone ends the app behind the camera.
+  await jlgcs.reload()
   await jlgcs.tap(/^提交$/)
   await jlgcs.sees(/待提交列表/)
   await jlgcs.tap('确定')

@@ -81,7 +81,8 @@ test('a sample goes out with the task of its step, however late that comes, and 
   phone,
   server,
 }) => {
-  const sgy = await phone('sgy', { projects: ['临港物流园'], stored: { currentProId: 'P002' } })
+  const project = { currentProId: 'P002', currentProName: '临港物流园' }
+  const sgy = await phone('sgy', { projects: ['临港物流园'], stored: project })
   await sgy.open('quoteAcceptance')
   const name = sgy.page.getByPlaceholder('请输入验收部位')
   server.faults.order({ address: 'newSampleAcceptanTask', delay: 4000, times: 1 })
@@ -108,6 +109,13 @@ test('a sample goes out with the task of its step, however late that comes, and 
     await chooseStep(sgy, step)
     await expect(name).toHaveValue(`${step}样板`)
   }
+
+  // Nobody has closed that form: it comes back where it was opened, and not for hidden works.
+  await sgy.open('quoteAcceptance', { isHiddenAcceptance: 1 })
+  await sgy.sees('临港物流园>一期')
+  await expect(sgy.front).not.toContainText('砌筑完成')
+  await sgy.open('quoteAcceptance')
+  await sgy.sees(/砌筑完成$/)
 })
 
 async function chooseStep(phone: Phone, step = '钢筋绑扎'): Promise<void> {
