@@ -2,6 +2,7 @@ import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { PageName } from './contract/pages'
 import { AppWindow } from './core/window/AppWindow'
+import { readReply } from './platform/http'
 import { addPages, loadPage, type Pages } from './platform/pages'
 import { windowKey } from './platform/windowKey'
 
@@ -42,6 +43,24 @@ const pages: [page: PageName, reply: object, shown: RegExp, stored?: Record<stri
   ['registrationDetailPage', { name: '白露', approveStatus: '0', workingRange: null, relatedList: null }, /白露/],
   ['addRespScope', { zcsprList: null }, /提交审批/],
   [
+    'todoList',
+    { messagelist: [{ messageid: '1', messagetitle: '闭水试验', planEndStr: '01-02', daysBetween: null }] },
+    /闭水试验/,
+  ],
+  [
+    'confirmList',
+    { templateInfoBeanlist: [{ id: '1', itemName: null, secondTypeName: null, useModel: 'LC-60' }] },
+    /状态LC-60/,
+  ],
+  ['getNodeListSubmit', { nodelist: [{ nodelistid: '1', createtime: null, nodetypedesc: '砌体' }] }, /提报节点：砌体/],
+  ['iNeedFeedback', { data: { id: 1, dimensions: [{ name: '易用性', labels: null }] } }, /易用性/],
+  ['iNeedFeedbackDetail', { feeback: { content: '图纸打开很慢', createTime: null, reply: null } }, /图纸打开很慢/],
+  [
+    'changeApproval',
+    { data: { addOrEdit: 1, userInfo: null, addWorkScope: { stationRole: 1, dependentName: null } } },
+    /施工方/,
+  ],
+  [
     'simuRoom',
     { data: JSON.stringify({ pitemslist: [stage] }) },
     /无数据/,
@@ -54,9 +73,12 @@ test.each(pages)(
   async (name, reply, shown, stored = {}) => {
     for (const [key, text] of Object.entries(stored)) localStorage.setItem(key, text)
     const win = new AppWindow({ name, page: name, query: '', root: false, slides: false, restored: false })
-    win.post_default = vi.fn(async () => ({ ok: true, reply: { result: '200', ...reply } })) as never
+    const text = JSON.stringify({ result: '200', ...reply })
+    win.post_default = vi.fn(async () => ({ ok: true, reply: readReply(text) })) as never
     const page = mount(await loadPage(name), { global: { provide: { [windowKey as symbol]: win } } })
     await flushPromises()
-    expect(page.text().replace(/\s+/g, ' ')).toMatch(shown)
+    const words = page.text().replace(/\s+/g, ' ')
+    expect(words).toMatch(shown)
+    expect(words).not.toMatch(/undefined|null|NaN/)
   },
 )

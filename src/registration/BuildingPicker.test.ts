@@ -12,7 +12,7 @@ const scope: ScopePlace = {
 }
 
 /** Stands on a stage of which only these buildings are left. */
-async function open(floorList: { floorId: string; floorName: string }[]) {
+async function open(floorList: { floorId: string | number; floorName: string }[], place = scope) {
   const areas = ['北方区域', '上海区域'].map((areaName, index) => ({ areaId: `A${index + 1}`, areaName }))
   const win = {
     ...{ name: 'form', addLayer: () => () => {}, onClosed: () => {}, toast: vi.fn(), openToastText: vi.fn() },
@@ -22,7 +22,7 @@ async function open(floorList: { floorId: string; floorName: string }[]) {
     }),
   }
   const page = mount(BuildingPicker, {
-    props: { companyId: 'C1', scope, refills: true },
+    props: { companyId: 'C1', scope: place, refills: true },
     global: { provide: { [windowKey as symbol]: win } },
   })
   await page.setProps({ modelValue: true })
@@ -44,6 +44,13 @@ test('an authority opens with the name of its area, and hands back those of its 
   expect(page.emitted('choose')).toEqual([
     [{ ...scope, areaName: '上海区域', workingRange: 'B1,B3', workingRangeName: '1#,3#' }],
   ])
+})
+
+test('buildings whose ids are numbers stay in their authority', async () => {
+  const numbers = { areaId: 2, lineCompanyId: 1, projectId: 1, projectItemId: 1, workingRange: 3 } as object
+  const { page, confirm } = await open([{ floorId: 3, floorName: '3#' }], { ...scope, ...numbers })
+  await confirm()
+  expect(page.emitted('choose')).toMatchObject([[{ projectItemId: '1', workingRange: '3', workingRangeName: '3#' }]])
 })
 
 test('a stage without buildings says so, and can’t be chosen with those of before', async () => {

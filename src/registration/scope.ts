@@ -62,7 +62,9 @@ export function digitOf(stationRole: string): string {
 
 /** @param builder the company that builds */
 export function positionText(stationRole: string | number, builder = ''): string {
-  return { 0: '监理', 1: `施工方-${builder}`, 2: '其他' }[digitOf(String(stationRole))] ?? builder
+  return (
+    { 0: '监理', 1: ['施工方', builder].filter(Boolean).join('-'), 2: '其他' }[digitOf(String(stationRole))] ?? builder
+  )
 }
 
 /** Who it is about. */

@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
+import { readReply } from '@/platform/http'
 import { targetsOf } from './targets'
+import { withoutTotal } from './useCompanies'
+
+test.each([
+  ['[{"id":1},{"id":2},{"id":"total"}]', [1, 2]],
+  ['[{"id":1},{},{"id":2},{"id":null}]', [1, 2]],
+])('of %s all but the last are companies', (list, ids) => {
+  expect(withoutTotal(readReply(list) as { id: number }[]).map(({ id }) => id)).toEqual(ids)
+})
 
 test('companies that lie close together can each be tapped', () => {
   const points = [[10, 10], [18, 14], [14, 22], [5, 16], [30, 12], [60, 40], [60, 48], [52, 44], ['95', '96']] // prettier-ignore

@@ -1,5 +1,10 @@
-import { expect, test } from 'vitest'
+import { shallowMount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { reactive } from 'vue'
+import type { MaterialItem } from '@/contract/materials'
+import { windowKey } from '@/platform/windowKey'
 import { filterNumber } from './quantity'
+import { useQuantities, type Quantities } from './useQuantities'
 
 const malformed = '请输入不多于小数点后四位的数字'
 const beyond = '请输入0到100之间的数字'
@@ -23,4 +28,17 @@ test.each([
   ['x', null, null, '', malformed],
 ])('"%s" of %s that were shipped, after %s, becomes "%s"', (entered, shipped, before, count, fault?: string) => {
   expect(filterNumber(entered, shipped, before)).toEqual({ count, fault })
+})
+
+test('a quantity that the server left empty is told of once, and then stands at what was shipped', async () => {
+  const win = { name: 'receipt', alert: vi.fn(async () => 0) }
+  const items = [{ materielName: '防火门', factCount: 12 }] as MaterialItem[]
+  let quantities: Quantities
+  shallowMount(
+    { setup: () => ((quantities = useQuantities(reactive({ counts: {} }), () => items)), () => null) },
+    { global: { provide: { [windowKey as symbol]: win } } },
+  )
+  expect([await quantities!.checks.check(), await quantities!.checks.check()]).toEqual([false, true])
+  expect(win.alert).toHaveBeenCalledOnce()
+  expect(quantities!.confirmed()).toMatchObject([{ receiveCount: '12' }])
 })

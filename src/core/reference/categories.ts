@@ -79,6 +79,6 @@ function rowsOf(template: CategoryTemplate, nodes: CategoryNode[], above = ''): 
     const level = Number(node.level)
     const allName = above + (level === 4 ? '☆' : above && '>') + String(toStr(node.name)).trim()
     const children = level < 4 ? listProcess(node.childtrees) : []
-    return [{ ...node, ...shared, allName }, ...rowsOf(template, children, allName)]
+    return [{ ...node, ...shared, name: toStr(node.name), allName }, ...rowsOf(template, children, allName)]
   })
 }
