@@ -50,11 +50,14 @@ export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
   else removeKeys(key)
   if (isSame && before.isWritten) win.toast(ownText('keptForLater'), { time: 4000 })
 
+  let isTold = false
   watch(form, () => {
     if (win.isClosed) return
     const entered = Object.entries(form).filter(([name, value]) => JSON.stringify(value) !== start[name])
-    if (entered.length > 0) keep(form, Object.fromEntries(entered))
-    else forgetKept(state.kept)
+    if (entered.length === 0) return forgetKept(state.kept)
+    if (keep(form, Object.fromEntries(entered)) || isTold) return
+    isTold = true
+    win.toast(ownText('notKept'), { time: 4000 })
   })
   win.onClosed(() => {
     // A session that ended under the user's hands closes the form, too: nobody has decided to leave it.
@@ -79,13 +82,15 @@ export function forgetKept(kept: FormState['kept']): void {
   if (kept && getRecord(kept.key)?.id === kept.id) removeKeys(kept.key)
 }
 
-function keep(form: object, fields: object, isWritten?: boolean): void {
+/** @returns false where the store is full: that only costs the fields after the app was ended */
+function keep(form: object, fields: object, isWritten?: boolean): boolean {
   const { kept, opened } = stateOf(form)
   try {
     setRecord(kept!.key, { id: kept!.id, opened, fields, isWritten })
+    return true
   } catch (error) {
-    // A full store only costs the fields after the app was ended.
     console.warn('A form could not be kept', error)
+    return false
   }
 }
 

@@ -50,6 +50,10 @@ const texts = {
     'The data on this phone was damaged. Please download your projects again. What had not been sent yet was kept as far as possible: please check the pending lists.',
   ],
   keptForLater: ['提交未成功，内容已保存在待提交列表中', 'Not sent yet. It waits in the pending list.'],
+  notKept: [
+    '手机存储空间已满，此处填写的内容在提交前无法保留',
+    'This phone is full: what you enter here can’t be kept until it is sent.',
+  ],
   keptInForm: [
     '提交未成功，重新打开原表单即可继续',
     'Not sent. What you wrote is still there when you open the form again.',

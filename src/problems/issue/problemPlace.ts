@@ -1,6 +1,7 @@
 // The place of a new problem, in the keys through which its form, the location picker and the drawing window hand it on.
 
 import type { MarkedRegion, PointRecord } from '@/contract/drawings'
+import { handOver } from '@/platform/handOff'
 import { getRecord, getText, rememberKeys, removeKeys, setRecord, setText } from '@/platform/store'
 
 export interface ProblemPlace {
@@ -83,13 +84,10 @@ export function readPlace(): PlaceWithMarks {
  */
 export function lendPlace(place: PlaceWithMarks): (stays?: boolean) => void {
   const takeBack = rememberKeys(...keys)
-  setText('stagesInfo_itemId', place.projectitemid)
-  setText('roomId', place.roomid)
-  setText('roomdesc', place.roomdesc)
-  setText('md5Str', place.md5Str)
-  setText('newRoomType', place.newRoomType)
-  setText('curApartmentId', place.curApartmentId)
-  setRecord('thermalRegion', place.thermalRegion)
-  setRecord('locationpoint', place.locationpoint)
+  const { projectitemid, roomid, roomdesc, md5Str, newRoomType, curApartmentId, thermalRegion, locationpoint } = place
+  handOver({
+    ...{ stagesInfo_itemId: projectitemid, roomId: roomid, roomdesc, md5Str, newRoomType, curApartmentId },
+    ...{ thermalRegion, locationpoint },
+  })
   return takeBack
 }
