@@ -58,6 +58,10 @@ export class PlatformWindow {
     isSending?: boolean
   }>({ layers: [] })
 
+  get isSending(): boolean | undefined {
+    return this.view.isSending
+  }
+
   private closed = false
   private readonly endings = new Set<() => void>()
   private readonly subscriptions = new Set<() => void>()

@@ -64,7 +64,7 @@ export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
     if (getRecord('userInfo')?.account !== account) return
     if (getRecord(key)?.isWritten) removeKeys(key)
     // What is on its way may come back.
-    else if (!win.view.isSending) forgetKept(state.kept)
+    else if (!win.isSending) forgetKept(state.kept)
   })
   return form
 }

@@ -5,12 +5,12 @@ import { windowKey } from '@/platform/windowKey'
 import iNeedFeedback from './iNeedFeedback.vue'
 
 vi.mock('@/core/window/application', () => ({ application: { post_default: vi.fn() } }))
+vi.mock('@/core/server/upload', () => ({ post_multipart2: async () => ({ ok: true, reply: {} }) }))
 
 function open(template: Promise<object>) {
   const place = { name: 'iNeedFeedback', page: 'iNeedFeedback', query: '', root: false, slides: false, restored: false }
   const win = Object.assign(new AppWindow(place), {
     post_default: () => template,
-    post_multipart2: async () => ({ ok: true, reply: {} }),
     open: vi.fn(),
   })
   return { win, page: mount(iNeedFeedback, { global: { provide: { [windowKey as symbol]: win } } }) }
