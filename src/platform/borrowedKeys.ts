@@ -60,9 +60,9 @@ function putBack({ former }: Borrowing): void {
   }
 }
 
-/** Neither another person nor another project must find what was there before, unless that brings the project back. */
-function isAtHome({ account: owner, project, former }: Borrowing): boolean {
-  return owner === account() && (project === getText('currentProId') || former.some(([key]) => key === 'currentProId'))
+/** Neither another person nor another project must find what was there before. */
+function isAtHome(borrowing: Borrowing): boolean {
+  return borrowing.account === account() && borrowing.project === getText('currentProId')
 }
 
 function account(): string | undefined {
