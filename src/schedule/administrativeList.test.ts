@@ -31,7 +31,7 @@ test('plans belong to the stage that they are listed for, and forget the buildin
     ok: proStageId !== 'B',
     reply: { planList: [{ planTitle: `计划 ${proStageId}`, planType: '0', statusId: '-2', statusName: '暂无计划' }] },
   }))
-  const win = { post_default, toast: vi.fn(), open: vi.fn(), addLayer: () => () => {} }
+  const win = { post_default, toast: vi.fn(), open: vi.fn(), addLayer: () => () => {}, view: {} }
   const { page, choose } = openPage(win)
   const openPlan = async () => {
     await page.find('.plan-card').trigger('click')
@@ -60,6 +60,7 @@ test('on the way over the download another project may have been chosen: its pla
   const win = {
     post_default,
     addLayer: () => () => {},
+    view: {},
     toast() {},
     open() {},
     openToastText() {},
