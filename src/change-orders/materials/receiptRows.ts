@@ -22,5 +22,5 @@ export function receiptRows({ details, status }: ShownReceipt): RecordRow[] {
 
 /** Whom to call. */
 export function contactRows({ details: { contacts } }: ShownReceipt): RecordRow[] {
-  return listProcess(contacts).map(({ roleName, userName, mobile }) => [roleName, userName, { mobile: mobile ?? '' }])
+  return listProcess(contacts).map(({ roleName, userName, mobile }) => [roleName, userName, { mobile }])
 }
