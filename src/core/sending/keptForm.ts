@@ -79,7 +79,11 @@ export function noteWritten(form: object): void {
 
 /** Its work is done with. The next form of the kind may have begun by then, and keeps what it has. */
 export function forgetKept(kept: FormState['kept']): void {
-  if (kept && getRecord(kept.key)?.id === kept.id) removeKeys(kept.key)
+  if (isKept(kept)) removeKeys(kept!.key)
+}
+
+export function isKept(kept: FormState['kept']): boolean {
+  return kept !== undefined && getRecord(kept.key)?.id === kept.id
 }
 
 /** @returns false where the store is full: that only costs the fields after the app was ended */

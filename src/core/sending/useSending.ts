@@ -19,7 +19,7 @@ import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome
 import { ownText } from '../texts/ownTexts'
 import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
-import { forgetKept, stateOf } from './keptForm'
+import { forgetKept, isKept, stateOf } from './keptForm'
 import { keepRows, type Queue, type QueueRow } from './queue'
 import { submitAll, type Sending } from './submission'
 
@@ -81,15 +81,15 @@ export function useSending(form: object) {
       return sendOnce(async () => {
         const sent = await send<T>(win, url, fields, photos, { ...options, from, once: true })
         if (sent.ok) forgetKept(state.kept)
-        else if (win.isClosed) tellLate(sent)
+        else if (win.isClosed) tellLate(sent, isKept(state.kept))
         return sent
       })
     },
   }
 }
 
-/** The form has closed, and has what was written when it opens again. */
-function tellLate(sent: Extract<Outcome<unknown>, { ok: false }>): void {
+/** @param isInForm what was written is there when the form opens again */
+function tellLate(sent: Extract<Outcome<unknown>, { ok: false }>, isInForm: boolean): void {
   const reason = lackOf(sent).reason || failureText(sent.failure ?? {})
-  application.toast([reason, ownText('keptInForm')].join('\n'), { time: 4000 })
+  application.toast([reason, ...(isInForm ? [ownText('keptInForm')] : [])].join('\n'), { time: 4000 })
 }
