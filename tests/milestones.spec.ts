@@ -35,8 +35,9 @@ test('a milestone is accepted with photos, once the server takes them', async ({
 
 test('in a logistics project roads and the stage have milestones, too', async ({ phone, server }) => {
   const gcs = await phone('gcs', { projects: ['临港物流园'], stored: { currentProId: 'P002' } })
-  // The first acceptance is quicker than what it has to tell of the milestone, and waits for that.
+  // The first acceptance is quicker than what it has to tell of the milestone, and the second has to ask for it again.
   server.faults.order({ address: 'milestoneGetAcceptanceData', delay: 5000, times: 1 })
+  server.faults.order({ address: 'milestoneGetAcceptanceData', result: '500', desc: '系统繁忙', times: 1 })
   await gcs.open('projectProgress')
   await gcs.tap('里程碑')
   for (const [type, place, milestone] of [

@@ -19,6 +19,8 @@
 import type { ChosenProject, Post } from '@/contract/projectCircle'
 import { everyPostType } from '@/contract/projectCircle'
 import type { UnansweredRequest } from '@/contract/queues'
+import type { Reply } from '@/contract/records'
+import type { StoredPhoto } from '@/contract/uploads'
 import { useKeptForm } from '@/core/sending/keptForm'
 import { isSameText, lookFor, unansweredWith } from '@/core/sending/look'
 import { useSending } from '@/core/sending/useSending'
@@ -52,7 +54,7 @@ export interface Message {
 export function useMessage(kind: string, chooseProjects: () => Promise<ChosenProject[] | undefined>) {
   const win = useWindow()
   const form = useKeptForm<Message>({ title: '', content: '', photos: [], fromAlbum: [], projects: [] }, kind)
-  const { post } = useSending(form)
+  const { postAll } = useSending(form)
 
   const projectNames = () => distinct(form.projects.map(({ projectName }) => projectName))
 
@@ -85,13 +87,17 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
     // What has changed since is another message.
     const text = JSON.stringify([message, photos])
     const before = form.unanswered?.message === text ? form.unanswered : undefined
-    if (before && (await hasArrived(before, message.content))) return true
-    const sent = await post(NoticeMessage_add_URL, message, photos, {
+    const options = {
       markedFor: shortRange(projectNames()),
-      goesOut: async stored => {
+      goesOut: async (stored: StoredPhoto[]) => {
         form.unanswered = { ...unansweredWith(stored, before), message: text }
       },
-    })
+    }
+    const sent = await postAll(async post =>
+      before && (await hasArrived(before, message.content))
+        ? { ok: true, reply: { result: '200' } as Reply }
+        : post(NoticeMessage_add_URL, message, photos, options),
+    )
     // A refused one didn't arrive.
     if (!sent.ok && !sent.failure) form.unanswered = before
     return sent.ok
@@ -101,12 +107,10 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
   async function hasArrived(unanswered: UnansweredRequest, content: unknown): Promise<boolean> {
     win.toastText('ID_LOADING_IN')
     const look = lookFor(unanswered, win)
-    const page = await win.whileOpen(
-      look.ask<{ data?: Post[] }>(project_cycle_URL, {
-        ...{ type: [...everyPostType, 2018], userAccount: getRecord('userInfo')?.account },
-        ...{ pagenum: 1, pagesize: '20', isSelfSend: 100 },
-      }),
-    )
+    const page = await look.ask<{ data?: Post[] }>(project_cycle_URL, {
+      ...{ type: [...everyPostType, 2018], userAccount: getRecord('userInfo')?.account },
+      ...{ pagenum: 1, pagesize: '20', isSelfSend: 100 },
+    })
     win.closeToast()
     return listProcess(page?.data).some(
       post =>

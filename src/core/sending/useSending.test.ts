@@ -83,3 +83,24 @@ test('a decision goes out once, for the project of its form, and whoever has lef
   setText('currentProId', 'P1')
   expect(open().form.opinion).toBe('同意')
 })
+
+test('the steps of a decision all go out, also when its form closes in between, and it stays until the last one has arrived', async () => {
+  const { win, form, postAll } = open()
+  form.opinion = '同意'
+  await nextTick()
+  let reply = (_: Response) => {}
+  answer = () => new Promise(resolve => (reply = resolve))
+  const decision = postAll(async post => {
+    const group = await post('/bugs/createimage.do', {})
+    return group.ok ? post('/rechange/surecheck.do', { desc: '同意' }) : group
+  }).catch(() => 'left')
+  await expect.poll(() => requests).toHaveLength(1)
+  win.end()
+  answer = refuse
+  hostNews.value = undefined
+  reply(accept())
+  expect(await decision).toBe('left')
+  await expect.poll(() => hostNews.value?.text).toBe('系统繁忙\n提交未成功，重新打开原表单即可继续')
+  expect(requests).toMatchObject([{}, { desc: '同意' }])
+  expect(open().form.opinion).toBe('同意')
+})

@@ -4,7 +4,11 @@
 //
 //   const { state } = await submit(toolReturns, row, ['toolReturned'])           // work that may wait for a network
 //   await save(toolReturns, [row])                                               // work that shall wait
-//   const { ok } = await post(rechange_surecheck_URL, { sureId }, form.photos)   // at once or not at all
+//   const { ok } = await post(rechange_zcheck_URL, { serialId }, form.photos)    // at once or not at all
+//   const { ok } = await postAll(async post => {                                 // the same, in several steps
+//     const group = await post(uploadFile_URL, {}, form.photos)
+//     return group.ok ? post(rechange_surecheck_URL, { sureId }, form.photos) : group
+//   })
 //
 // Decisions and posts go out at once or not at all: somebody else may have decided before a waiting one arrives. No pending
 // list knows of them; their form keeps everything and can be sent again.
@@ -27,6 +31,17 @@ type News = Recorded['news']
 
 /** The user has been told of a failure. Rows that were sent from their list meanwhile count as accepted. */
 export type Sent = Exclude<Sending, { state: 'gone' }>
+
+/**
+ * Photos that went up with an earlier attempt don't go up again.
+ * @param options `older` sends by `post_multipart`, as the older pages do
+ */
+export type Post = <T>(
+  url: string,
+  fields: RequestFields,
+  photos?: string[],
+  options?: UploadOptions & { older?: boolean },
+) => Promise<UploadOutcome<T>>
 
 /** @param form what `useKeptForm` gave */
 export function useSending(form: object) {
@@ -52,6 +67,21 @@ export function useSending(form: object) {
     return sendings.map(sending => (sending.state === 'gone' ? { state: 'accepted' } : sending))
   }
 
+  const send: Post = (url, fields, photos = [], { older = false, ...options } = {}) =>
+    (older ? post_multipart : post_multipart2)(win, url, fields, photos, { ...options, from, once: true })
+
+  /** What counts only as a whole: none of its steps stays behind when the form closes. */
+  function postAll<T>(steps: (post: Post) => Promise<UploadOutcome<T>>): Promise<UploadOutcome<T>> {
+    return sendOnce(async () => {
+      const sent = await steps(send)
+      if (sent.ok) forgetKept(state.kept)
+      else if (win.isClosed) tellLate(sent, isKept(state.kept))
+      return sent
+    })
+  }
+
+  const post: Post = (...request) => postAll(step => step(...request))
+
   return {
     submitAll: submitRows,
 
@@ -67,24 +97,8 @@ export function useSending(form: object) {
       forgetKept(state.kept)
     },
 
-    /**
-     * Photos that went up with an earlier attempt don't go up again.
-     * @param older by `post_multipart`, as the older pages send
-     */
-    post<T>(
-      url: string,
-      fields: RequestFields,
-      photos: string[] = [],
-      { older = false, ...options }: UploadOptions & { older?: boolean } = {},
-    ): Promise<UploadOutcome<T>> {
-      const send = older ? post_multipart : post_multipart2
-      return sendOnce(async () => {
-        const sent = await send<T>(win, url, fields, photos, { ...options, from, once: true })
-        if (sent.ok) forgetKept(state.kept)
-        else if (win.isClosed) tellLate(sent, isKept(state.kept))
-        return sent
-      })
-    },
+    postAll,
+    post,
   }
 }
 
