@@ -44,14 +44,18 @@ test('overdue problems are narrowed to who and where, and handed on to somebody 
   await expect(sgy.front.getByText('施工单位')).toHaveCount(0)
   await sgy.front.locator('.problem-card', { hasText: '临港物流园' }).filter({ hasText: '待整改' }).first().tap()
   await sgy.tap('转交')
+  await sgy.front.locator('textarea').fill('由兄弟班组施工')
+  // As a phone does behind the camera.
+  await sgy.reload()
+  await expect(sgy.front.locator('textarea')).toHaveValue('由兄弟班组施工')
   await sgy.tap('转交至')
   await sgy.sees('马行远')
   // He only works in the project that was current before.
   await expect(sgy.front.getByText('田小满')).toHaveCount(0)
   await sgy.tap('马行远')
-  await sgy.front.locator('textarea').fill('由兄弟班组施工')
   await sgy.tap(/^提交$/)
-  await sgy.stands('overdueList')
+  await sgy.stands('todoList')
+  expect(await sgy.stored('currentProId')).toBe('P001')
   expect(problemsOf(server.world).all.filter(({ rejectDesc }) => rejectDesc === '由兄弟班组施工')).toHaveLength(1)
 
   await gcs.goOffline()

@@ -6,18 +6,24 @@
 //
 // When the phone ends the app in between, the next start gives them back.
 
+import type { UserRecord } from '@/contract/records'
 import type { RecordKey, TextKey } from '@/contract/store'
-import { getRecord, getText, isStored, removeKeys, setRecord, setText } from './store'
+import { changeRecord, getRecord, getText, isStored, removeKeys, setRecord, setText } from './store'
 import { storedKeys } from './storeJournal'
 
 type Key = TextKey | RecordKey
 
+/** What the user record says of the current project. */
+const roleFields = ['roleCode', 'roleName', 'officeCode', 'projectOfficeCode'] as const
+
 interface Borrowing {
   /** Whose values they are, and in which project. */
-  account?: string
+  account: string
   project: string
   /** What the keys held before; null: nothing. */
   former: [key: Key, text: string | null][]
+  /** Where the project itself is borrowed: the user's role there. */
+  role?: Partial<UserRecord>
   /** What the first of them has held since. */
   lent?: string | null
 }
@@ -40,7 +46,9 @@ let borrowings: Borrowing[] = []
  */
 export function rememberKeys(...keys: Key[]): (stays?: boolean) => void {
   const former = keys.map((key): [Key, string | null] => [key, localStorage.getItem(key)])
-  const borrowing: Borrowing = { account: account(), project: getText('currentProId'), former }
+  const user = keys.includes('currentProId') && getRecord('userInfo')
+  const role = user ? roleOf(user) : undefined
+  const borrowing: Borrowing = { account: account(), project: getText('currentProId'), former, role }
   borrowings.push(borrowing)
   queueMicrotask(writeDown)
   return (stays = false) => {
@@ -53,11 +61,17 @@ export function rememberKeys(...keys: Key[]): (stays?: boolean) => void {
   }
 }
 
-function putBack({ former }: Borrowing): void {
+function putBack({ former, role }: Borrowing): void {
   for (const [key, text] of former) {
     if (text === null) removeKeys(key)
     else setText(key as TextKey, text)
   }
+  if (role) changeRecord('userInfo', roleOf(role))
+}
+
+/** Also of a field that is missing, so that the one of another project goes. */
+function roleOf(user: Partial<UserRecord>): Partial<UserRecord> {
+  return Object.fromEntries(roleFields.map(field => [field, user[field]]))
 }
 
 /** Neither another person nor another project must find what was there before. */
@@ -65,8 +79,9 @@ function isAtHome(borrowing: Borrowing): boolean {
   return borrowing.account === account() && borrowing.project === getText('currentProId')
 }
 
-function account(): string | undefined {
-  return getRecord('userInfo')?.account
+/** Whoever has been logged out by force comes back to what was theirs. */
+function account(): string {
+  return getRecord('userInfo')?.account ?? getText('lastUserName')
 }
 
 // --- When the phone ends the app -----------------------------------------------------------------------------------------

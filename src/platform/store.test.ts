@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import type { UserRecord } from '@/contract/records'
 import { fillStore } from './fullStore'
 import { handOver, type HandedValues } from './handOff'
-import { setText } from './store'
+import { changeRecord, getRecord, getText, removeKeys, setRecord, setText } from './store'
 
 beforeEach(() => {
   localStorage.clear()
@@ -72,6 +73,28 @@ describe('borrowed keys', () => {
     meanwhile()
     await startApp()
     expect(place()).toEqual(expected)
+  })
+
+  test('bring a project back with the role there, also to whoever was logged out meanwhile', async () => {
+    const atHome = { account: 'gcs', roleCode: 'SGY', token: 'T1' }
+    setRecord('userInfo', atHome as UserRecord)
+    setText('currentProId', 'P1')
+    const visit = () => {
+      const leave = app.rememberKeys('currentProId', 'roomId')
+      setText('currentProId', 'P2')
+      changeRecord('userInfo', { roleCode: 'JLY', officeCode: 'O2', token: 'T2' })
+      return leave
+    }
+    visit()
+    await startApp()
+    expect(getText('currentProId')).toBe('P1')
+    expect(getRecord('userInfo')).toEqual({ ...atHome, token: 'T2' })
+
+    const leave = visit()
+    removeKeys('userInfo')
+    setText('lastUserName', 'gcs')
+    leave()
+    expect([getText('currentProId'), getRecord('userInfo')]).toEqual(['P1', undefined])
   })
 
   test('hold what was chosen in the end', async () => {

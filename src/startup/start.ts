@@ -5,7 +5,7 @@ import { application } from '@/core/window/application'
 import { finishClearing, forgetDownloads } from '@/core/storage/clearing'
 import { SQLite_exeSql, whenReplaced } from '@/core/storage/database'
 import { userLoginBtn_URL } from '@/core/server/endpoints'
-import { endVisit, visitProject } from '@/core/projects/visitProject'
+import { visitAgain } from '@/core/projects/visitProject'
 import { initLan, t } from '@/core/texts/language'
 import { ownText } from '@/core/texts/ownTexts'
 import { firstWindow, followOtherTabs } from '@/core/user/session'
@@ -61,7 +61,6 @@ function serveLogin(): void {
 
 /** The user's first main window, or the login, and over it the page that the address names. */
 export function openFirstWindows(): void {
-  const visit = endVisit()
   const user = getRecord('userInfo')
   const named = pageOfAddress(location.hash)
   const first = user ? firstWindow(user) : 'login'
@@ -69,7 +68,5 @@ export function openFirstWindows(): void {
   if (!named || named.page === 'login' || !pageExists(named.page)) return
   const name = named.options.window ?? named.page
   if (name === first || !(user || findPage(named.page)?.withoutLogin)) return
-  visitProject(visit?.window === name ? visit.projectId : undefined, () =>
-    openWindow(named.page, { ...named.options, slides: false }, true),
-  )
+  visitAgain(() => openWindow(named.page, { ...named.options, slides: false }, true))
 }
