@@ -24,14 +24,15 @@ export function isStored(key: TextKey | RecordKey): boolean {
   return read(key) !== null
 }
 
-export function setText<K extends TextKey>(key: K, text: StoredTexts[K]): void {
+/** @param text nothing, as where a reply lacks it, is the empty text */
+export function setText<K extends TextKey>(key: K, text: StoredTexts[K] | undefined): void {
   try {
-    write(key, text)
+    write(key, text ?? '')
   } catch (error) {
     console.warn(`The store has no room for ${key}`, error)
     // Or the next start would go on with what stood there before.
     remove(key)
-    unstored.set(key, text)
+    unstored.set(key, text ?? '')
   }
 }
 
