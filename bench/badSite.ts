@@ -2,15 +2,27 @@
 //
 //   const site = await openSite(1)
 //   await site.let('gcs', () => window.parts.application.submit(...))     in the browser, on this person's phone
+//   await site.endApp('gcs')                                              as phones do behind the camera
 //   const waiting = await site.sendRest()                                 without faults
 
 import type { Page } from '@playwright/test'
 import { createServer } from '../server/createServer'
+import { picturesOf } from '../server/operations/files'
 import type { Queue, QueueRow } from '../src/core/sending/queue'
 import { cutPower } from '../tests/phone'
-import { buildParts, startParts, temporaryFolder } from '../tests/startParts'
+import { buildParts, restartParts, startParts, temporaryFolder } from '../tests/startParts'
 
-const work = /bugCreate|bugs\/(fix|check)|ManySave/
+export const work = /bugCreate|bugs\/(fix|check)|ManySave/
+
+/** Who uses the phone of somebody else. */
+const lenders: Record<string, string> = { sgy2: 'sgy' }
+
+interface Phone {
+  storage: string
+  page: Page
+  /** Who is logged in. */
+  account: string
+}
 
 /** Runs on a phone, with what it is told. */
 type Doing<A, R> = (about: A) => Promise<R>
@@ -20,15 +32,17 @@ export type Site = Awaited<ReturnType<typeof openSite>>
 export async function openSite(seed: number) {
   const random = randomNumbers(seed)
   const count = { requests: 0, lost: 0, deaths: 0 }
-  const phones = new Map<string, { storage: string; page: Page }>()
+  const phones = new Map<string, Phone>()
+  const people = new Set<string>()
   let isBad = true
-  // It passes with the requests: what depends on the time is the same in each run, too.
-  let time = Math.floor(Date.now() / 1000) * 1000
+  /** Milliseconds: each request takes a second more than on this machine. */
+  let passed = 0
+  let isDead = false
   let batteryDies = (_dies: true) => {}
 
-  const server = await createServer({ app: await buildParts(), now: () => time })
+  const server = await createServer({ app: await buildParts(), now: () => Date.now() + passed })
   server.faults.take = path => {
-    time += 1000
+    passed += 1000
     if (!isBad || !/Interface/.test(path) || /login/i.test(path)) return undefined
     count.requests++
     const isUpload = path.includes('imgUpload')
@@ -37,6 +51,7 @@ export async function openSite(seed: number) {
     if (chance < 0.18 && isLost && work.test(path)) count.lost++
     if (chance < 0.005) {
       count.deaths++
+      isDead = true
       batteryDies(true)
       return { silent: true, lost: isLost }
     }
@@ -45,36 +60,53 @@ export async function openSite(seed: number) {
     return chance < 0.2 ? { expired: 'result' } : work.test(path) ? { result: '500', desc: '系统正在结算' } : undefined
   }
 
-  async function start(account: string): Promise<Page> {
-    const storage = phones.get(account)?.storage ?? temporaryFolder('phone')
+  async function start(name: string, account: string): Promise<Phone> {
+    const storage = phones.get(name)?.storage ?? temporaryFolder('phone')
     const page = await startParts(server.url, storage)
-    await page.evaluate(account => window.parts.logIn(account), account)
-    phones.set(account, { storage, page })
-    return page
+    const phone = { storage, page, account: '' }
+    phones.set(name, phone)
+    await logIn(phone, account)
+    return phone
+  }
+
+  async function logIn(phone: Phone, account: string): Promise<void> {
+    await phone.page.evaluate(account => window.parts.logIn(account), account)
+    phone.account = account
+  }
+
+  async function chargeBattery({ page }: Phone, account: string): Promise<Phone> {
+    await cutPower(page)
+    isDead = false
+    return start(phoneOf(account), account)
   }
 
   const site = {
-    ...{ world: server.world, count },
+    ...{ world: server.world, arrived: server.arrived, count },
 
     /** Does something on a person's phone, as far as its battery lasts; gives nothing when it doesn't. */
     async let<A, R>(account: string, doing: Doing<A, R>, about?: A): Promise<R | undefined> {
-      const page = phones.get(account)?.page ?? (await start(account))
+      people.add(account)
+      let phone = phones.get(phoneOf(account)) ?? (await start(phoneOf(account), account))
+      // Something was still on its way.
+      if (isDead) phone = await chargeBattery(phone, account)
       const dies = new Promise<true>(resolve => (batteryDies = resolve))
-      const done = page.evaluate(doing as Doing<unknown, R>, about)
+      if (phone.account !== account) await logIn(phone, account)
+      const done = phone.page.evaluate(doing as Doing<unknown, R>, about)
       done.catch(() => {})
       if ((await Promise.race([done.then(() => false), dies])) !== true) return done
-      await cutPower(page)
-      await start(account)
+      await chargeBattery(phone, account)
       return undefined
     },
 
-    passHours: (number: number) => (time += number * 3600_000),
+    endApp: (account: string) => restartParts(phones.get(phoneOf(account))!.page),
+
+    passHours: (number: number) => (passed += number * 3600_000),
 
     /** Everybody sends what waits, in a good network. */
     async sendRest(): Promise<number> {
       isBad = false
       let waiting = 0
-      for (const account of phones.keys()) waiting += (await site.let(account, sendWaiting))!
+      for (const account of people) waiting += (await site.let(account, sendWaiting))!
       return waiting
     },
 
@@ -88,7 +120,8 @@ export async function openSite(seed: number) {
 
 /** In the browser: sends what waits, or what waits with these ids, and tells how much is left. */
 export async function sendWaiting(ids?: string[]): Promise<number> {
-  const { application, problemOutbox, ownRows, queueRun, reportQueue } = window.parts
+  const { application, delayAnswers, problemOutbox, ownRows, queueRun, reportQueue } = window.parts
+  delayAnswers(false)()
   const send = async <R extends QueueRow>(queue: Queue<R>) => {
     const rows = (await ownRows(queue)).filter(({ id }) => !ids || ids.some(wanted => id.includes(wanted)))
     return queueRun(queue).start(
@@ -99,7 +132,17 @@ export async function sendWaiting(ids?: string[]): Promise<number> {
   return (await send(problemOutbox)) + (await send(reportQueue))
 }
 
-function randomNumbers(seed: number): () => number {
+/** The sample's pictures are texts. */
+export function pictureAt({ world }: Site, address: string): string {
+  const [path = ''] = address.split('?')
+  return String(picturesOf(world).get(path.slice(path.lastIndexOf('/') + 1)))
+}
+
+function phoneOf(account: string): string {
+  return lenders[account] ?? account
+}
+
+export function randomNumbers(seed: number): () => number {
   let state = seed
   return () => {
     state = (state + 0x6d2b79f5) | 0

@@ -37,6 +37,16 @@ export async function startParts(url: string, storage: string): Promise<Page> {
   const context = await launchBrowser(storage)
   const page = context.pages()[0] ?? (await context.newPage())
   await page.goto(url)
-  await page.waitForFunction(() => Boolean(window.parts))
+  await hasStarted(page)
   return page
+}
+
+/** As after the phone has ended the page. */
+export async function restartParts(page: Page): Promise<void> {
+  await page.reload()
+  await hasStarted(page)
+}
+
+function hasStarted(page: Page): Promise<unknown> {
+  return page.waitForFunction(() => Boolean(window.parts))
 }

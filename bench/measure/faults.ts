@@ -1,7 +1,7 @@
-// Weeks on a site where the network breaks all the time, and now and then a battery: does the server get all work once?
+// Weeks on a site where the network breaks all the time, and now and then a battery: does the server get all work once, and as
+// it was on the screen?
 // `SEED=7 npm run bench -- faults` meets other faults.
 
-import { picturesOf } from '../../server/operations/files'
 import { placesOf } from '../../server/places'
 import type { Position } from '../../server/positions'
 import { problemsOf, type Problem } from '../../server/problems'
@@ -10,7 +10,8 @@ import { positionsFor, processTasksOf } from '../../server/processTasks'
 import type { ProcessReportRequest } from '../../src/contract/acceptance'
 import type { PointRecord } from '../../src/contract/drawings'
 import type { RequestFields } from '../../src/core/server/requestFields'
-import { openSite, sendWaiting, type Site } from '../badSite'
+import { openSite, pictureAt, sendWaiting, type Site } from '../badSite'
+import { hurry } from '../impatientPeople'
 import type { Line } from '../measure.ts'
 
 const seed = Number(process.env.SEED ?? 1)
@@ -24,11 +25,13 @@ interface Work {
 
 export default async (): Promise<Line[]> => {
   const site = await openSite(seed)
+  const { differing, ...hurried } = await hurry(site, seed, 200)
   const work = [
     await recordProblems(site, 'New problems', 300, ownThing),
     await recordProblems(site, 'New problems that all read the same', 60, () => ({})),
     await handleProblems(site, 40),
     await reportSteps(site, 40),
+    hurried,
   ]
   const waiting = await site.sendRest()
   const results = work.map(({ what, sent, arrived }) => ({ what, value: sent.length, ...compare(sent, arrived()) }))
@@ -49,6 +52,7 @@ export default async (): Promise<Line[]> => {
     { what: 'Work that has arrived twice', value: sum('twice'), goal: 0 },
     { what: '  beside problems that all read the same', value: repeated },
     { what: 'Work that still waits in a good network', value: waiting, goal: 0 },
+    { what: 'Requests unlike the screen at the tap', value: differing.length, goal: 0 },
   ]
 }
 
@@ -122,10 +126,8 @@ async function record({ id, params, photo }: { id: string; params: RequestFields
   if (state === 'kept') await keepRows(problemOutbox, [draft()])
 }
 
-/** The sample's pictures hold their own names on the phone. */
 function photoOf(site: Site, { imagelist: [photo] }: Problem): string | undefined {
-  const name = photo?.imagepath.split('?')[0]!.split('/').at(-1)
-  return name && String(picturesOf(site.world).get(name))
+  return photo && pictureAt(site, photo.imagepath)
 }
 
 // --- What comes back to the same people ----------------------------------------------------------------------------------

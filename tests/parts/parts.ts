@@ -13,18 +13,26 @@ import * as queueRun from '@/core/sending/queueRun'
 import * as submission from '@/core/sending/submission'
 import * as tables from '@/contract/tables'
 import * as files from '@/platform/files'
+import { switchProject } from '@/core/projects/projects'
 import { setText } from '@/platform/store'
+import { putBackMissed } from '@/platform/storeJournal'
+import { delayAnswers } from './lateAnswers'
+import { openForm } from './openForm'
 
+await putBackMissed()
 startApplication(() => {})
 
+/** What the former user is still waiting for arrives afterwards. */
 async function logIn(account: string): Promise<void> {
+  const letIn = delayAnswers(false)
   await loginAuto(application, account, aes256.aesEncrypt('Site2022', aes256_key))
+  letIn()
   setText('currentProId', 'P001')
   setText('currentProName', '云栖花园')
 }
 
 const parts = {
-  ...{ application, logIn, queuedReport, reportQueue },
+  ...{ application, logIn, queuedReport, reportQueue, switchProject, delayAnswers, openForm },
   ...{ ...database, ...endpoints, ...queue, ...queueRun, ...outbox, ...submission, ...tables, ...files },
 }
 

@@ -1,7 +1,7 @@
 // Work that waits for the server, in tables of the local database. Each kind of work has a table, and a `Queue` that says
 // what its columns hold and how a row is sent; CONTRIBUTING has an example. Rows are sent by `submission.ts`.
 
-import type { Envelope, Recorded, WorkTable } from '@/contract/queues'
+import type { Envelope, Recorded, UnansweredRequest, WorkTable } from '@/contract/queues'
 import { createStatement } from '@/contract/tables'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { getRecord, isStored, setRecord } from '@/platform/store'
@@ -113,6 +113,22 @@ export async function changeRecorded<R extends QueueRow>(
   const sql = `UPDATE ${queue.table} SET ${queue.notes} = ? WHERE id = ? AND ${queue.notes} IS ?`
   await SQLite_exeSql(sql, [text, row.id, before])
   Object.assign(row, { [queue.notes]: text })
+}
+
+/**
+ * Notes that a row's request goes out. Its form may have handed in the very same once more while the photos went up: that has
+ * gone out with it.
+ */
+export async function noteUnanswered<R extends QueueRow>(
+  queue: Queue<R>,
+  row: R,
+  unanswered: UnansweredRequest,
+): Promise<void> {
+  await changeRecorded(queue, row, { unanswered })
+  const latest = await findRow(queue, row.id)
+  if (!latest || latest[queue.notes] === row[queue.notes]) return
+  const same = unansweredBefore(queue, row, latest)
+  if (same) await changeRecorded(queue, latest, { unanswered: same })
 }
 
 /** The rows of the person who is logged in, with older ones that don't say whose they are. */

@@ -7,7 +7,7 @@ import { setRecord, setText } from '@/platform/store'
 import { hostNews } from '@/platform/toast'
 import { application, startApplication } from '../window/application'
 import * as database from '../storage/database'
-import { addQuestion_URL, bugs_finish_URL } from '../server/endpoints'
+import { addQuestion_URL, bugs_finish_URL, newBugs_detail_URL } from '../server/endpoints'
 import { formatDate } from '../texts/dates'
 import { ownRows } from './queue'
 import { problemOutbox, outboxRow } from './queueOutbox'
@@ -360,6 +360,25 @@ describe('work whose answer got lost', () => {
   test('is a problem in words: one that reads the same and has arrived just now proves nothing', async () => {
     await submit(application, problemOutbox, { ...withWords, id: '1789' })
     expect(await sendTwice(withWords, known({ ...inWords }))).toBe('sent again')
+  })
+
+  test('is known, too, when its form was sent once more while the list uploaded its photos', async () => {
+    const row = { ...finished, fileList: '["photo/1.jpg"]' }
+    answer = refuse
+    await submit(application, problemOutbox, row)
+    let stored = (_: Response) => {}
+    answer = () => new Promise(resolve => (stored = resolve))
+    const listed = sendRow(application, problemOutbox, 'B1')
+    await expect.poll(() => arrived).toHaveLength(2)
+    expect(await submit(application, problemOutbox, row)).toEqual({ state: 'kept', reason: '正在提交中' })
+    answer = accept
+    stored(accept('imgUpload'))
+    expect((await listed).state).toBe('accepted')
+
+    arrived = []
+    answer = () => onTime({ result: '200', ...step({})() })
+    expect((await sendRow(application, problemOutbox, 'B1')).state).toBe('accepted')
+    expect(arrived.map(({ url }) => url)).toEqual([newBugs_detail_URL])
   })
 
   test('is not looked for once the server has refused it', async () => {

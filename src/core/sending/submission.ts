@@ -29,6 +29,7 @@ import {
   findSame,
   isOwn,
   keepRows,
+  noteUnanswered,
   recordedOf,
   removeAccepted,
   removeRow,
@@ -145,7 +146,7 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
     from,
     // Without the note nobody would look for it after an answer that got lost.
     goesOut: photos =>
-      changeRecorded(queue, row, { unanswered: unansweredWith(photos, unanswered) }).then(
+      noteUnanswered(queue, row, unansweredWith(photos, unanswered)).then(
         () => true,
         () => false,
       ),
