@@ -6,7 +6,7 @@ import { setRecord, setText } from '@/platform/store'
 import { hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
-import { forgetKept, noteWritten, stateOf, useKeptForm } from './keptForm'
+import { forgetKept, stateOf, useKeptForm, whileWritten } from './keptForm'
 
 const fresh = () => ({ desc: '', photos: [] as string[], rate: '40' })
 
@@ -65,7 +65,7 @@ test('what waits in a row doesn’t come back, and its end takes nothing from th
   first.form.desc = '第一处'
   await nextTick()
   const work = { ...stateOf(first.form).kept! }
-  noteWritten(first.form)
+  await whileWritten(first.form, Promise.resolve())
   expect(open().form).toEqual(fresh())
   expect(hostToast.value?.text).toBe('提交未成功，内容已保存在待提交列表中')
 

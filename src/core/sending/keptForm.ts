@@ -43,11 +43,12 @@ export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
   const start = textsOf(fields)
   const before = getRecord(key)
   const opened = digest(fields)
-  const isSame = before?.opened === opened
+  const isBeingWritten = before !== undefined && beingWritten.has(before.id)
+  const isSame = !isBeingWritten && before?.opened === opened
   const form = reactive({ ...fields, ...(isSame && before.fields) })
   const state = Object.assign(stateOf(form), { kept: { key, id: uuid(16) }, opened })
   if (before && isSame && !before.isWritten) state.kept.id = before.id
-  else removeKeys(key)
+  else if (!isBeingWritten) removeKeys(key)
   if (isSame && before.isWritten) win.toast(ownText('keptForLater'), { time: 4000 })
 
   let isTold = false
@@ -69,12 +70,23 @@ export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
   return form
 }
 
-/** All that the form holds stands in rows now; what is entered next is another piece of work. */
-export function noteWritten(form: object): void {
+/** What is being written down at the moment, which may take a while: the next form of the kind begins without it. */
+const beingWritten = new Set<string>()
+
+/** All that the form holds stands in rows once this is through; what is entered next is another piece of work. */
+export async function whileWritten<T>(form: object, writing: Promise<T>): Promise<T> {
   const { kept } = stateOf(form)
-  if (!kept) return
-  keep(form, {}, true)
-  kept.id = uuid(16)
+  if (!kept) return writing
+  const { key, id } = kept
+  beingWritten.add(id)
+  try {
+    const written = await writing
+    if ((getRecord(key)?.id ?? id) === id) keep(form, {}, true)
+    kept.id = uuid(16)
+    return written
+  } finally {
+    beingWritten.delete(id)
+  }
 }
 
 /** Its work is done with. The next form of the kind may have begun by then, and keeps what it has. */

@@ -20,7 +20,7 @@ import { SERVER_BASE_URL } from '../server/settings'
 import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
 import { getString } from '../texts/language'
 import { ownText } from '../texts/ownTexts'
-import { forgetKept, noteWritten, stateOf } from './keptForm'
+import { forgetKept, stateOf, whileWritten } from './keptForm'
 import { lookFor, unansweredWith } from './look'
 import {
   changeRecorded,
@@ -79,8 +79,8 @@ export async function submitAll<R extends QueueRow>(
   rows: R[],
   { form, from = sealEnvelope(), news }: SubmitOptions = {},
 ): Promise<Sending[]> {
-  const kept = await orNothing(keepRows(queue, rows, { form: form && stateOf(form).kept, from, news }))
-  if (kept && form) noteWritten(form)
+  const writing = keepRows(queue, rows, { form: form && stateOf(form).kept, from, news })
+  const kept = await orNothing(form ? whileWritten(form, writing) : writing)
   // What a row was answered stands in it once it was sent from its list.
   const first = { ...queue, hasFailed: undefined }
   const sendings: Sending[] = []

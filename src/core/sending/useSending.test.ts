@@ -7,7 +7,11 @@ import { hostNews } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
 import { startApplication } from '../window/application'
+import { bugs_finish_URL } from '../server/endpoints'
+import * as database from '../storage/database'
 import { useKeptForm } from './keptForm'
+import { ownRows } from './queue'
+import { outboxRow, problemOutbox } from './queueOutbox'
 import { useSending } from './useSending'
 
 vi.mock('@/platform/files', () => ({ readFile: async () => new Blob(['picture']) }))
@@ -103,4 +107,24 @@ test('the steps of a decision all go out, also when its form closes in between, 
   await expect.poll(() => hostNews.value?.text).toBe('系统繁忙\n提交未成功，重新打开原表单即可继续')
   expect(requests).toMatchObject([{}, { desc: '同意' }])
   expect(open().form.opinion).toBe('同意')
+})
+
+test('whoever leaves before a slow phone has written the work down finds an empty form, which keeps what it has', async () => {
+  const write = database.SQLite_transaction
+  let goOn = () => {}
+  const isFree = new Promise<void>(resolve => (goOn = resolve))
+  vi.spyOn(database, 'SQLite_transaction').mockImplementationOnce(steps => isFree.then(() => write(steps)))
+  const { win, form, submit } = open()
+  form.opinion = '第一处'
+  await nextTick()
+  const shown = { viewName: '', viewData: {}, extendData: { title: '', location: '' } }
+  submit(problemOutbox, outboxRow({ id: 'B1', url: bugs_finish_URL, params: {}, ...shown })).catch(() => {})
+  win.end()
+  const next = open()
+  expect(next.form.opinion).toBe('')
+  next.form.opinion = '第二处'
+  await nextTick()
+  goOn()
+  await expect.poll(() => ownRows(problemOutbox)).toHaveLength(1)
+  expect(open().form.opinion).toBe('第二处')
 })
