@@ -74,9 +74,9 @@ function roleOf(user: Partial<UserRecord>): Partial<UserRecord> {
   return Object.fromEntries(roleFields.map(field => [field, user[field]]))
 }
 
-/** Neither another person nor another project must find what was there before. */
-function isAtHome(borrowing: Borrowing): boolean {
-  return borrowing.account === account() && borrowing.project === getText('currentProId')
+/** Neither another person nor another project must find what was there before, unless that brings the project back. */
+function isAtHome({ account: owner, project, role }: Borrowing): boolean {
+  return owner === account() && (role !== undefined || project === getText('currentProId'))
 }
 
 /** Whoever has been logged out by force comes back to what was theirs. */
