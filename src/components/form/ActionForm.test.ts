@@ -13,7 +13,7 @@ type Sample = ReturnType<typeof emptySample>
 function openForm(plan: (form: Sample) => FormPlan<Sample>, buttons: FormButton[]) {
   const form = reactive(emptySample())
   const win = {
-    ...{ name: 'form', alert: vi.fn(async () => 0), hasWhatItNeeds: vi.fn() },
+    ...{ name: 'form', view: {}, alert: vi.fn(async () => 0), hasWhatItNeeds: vi.fn() },
     ...{ toast: vi.fn(), takeBack: vi.fn(), subscribe: vi.fn() },
   }
   const window = defineComponent(() => {
@@ -83,7 +83,7 @@ test('a refused form tells what is missing first, marks all that is, and goes wh
   expect(marked()).toEqual([])
 })
 
-test('while one button works, none takes a tap; afterwards all do, also when it failed', async () => {
+test('while one button works, no other takes a tap and no field a letter; afterwards all do, also when it failed', async () => {
   let end = (_failure?: Error) => {}
   const work = vi.fn(
     () => new Promise<void>((resolve, reject) => (end = failure => (failure ? reject(failure) : resolve()))),
@@ -92,10 +92,12 @@ test('while one button works, none takes a tap; afterwards all do, also when it 
     { text: '保存', run: work },
     { text: '提交', run: work },
   ]
-  const { page, tap } = openForm(() => ({ fields: [] }), buttons)
+  const { page, tap } = openForm(() => ({ fields: [{ kind: 'line', of: 'price', name: '单价' }] }), buttons)
   page.vm.$.appContext.config.errorHandler = () => {}
 
+  page.get('input').element.focus()
   await tap('保存')
+  expect(document.activeElement).toBe(document.body)
   await tap('提交')
   expect(work).toHaveBeenCalledOnce()
   end(new Error('The window has closed'))
