@@ -6,7 +6,7 @@ import ReceiverChooser from './ReceiverChooser.vue'
 test('whoever asks again after a failure hears, too, that nobody can be chosen', async () => {
   const answers = [{ ok: false }, { ok: true, reply: { data: [] } }]
   const win = {
-    ...{ name: 'form', view: {}, addLayer: () => () => {}, onClosed: () => {}, back: () => {}, takeBack: () => {} },
+    ...{ name: 'form', addLayer: () => () => {}, onClosed: () => {}, back: () => {}, takeBack: () => {} },
     post_default: async () => answers.shift(),
     alert: vi.fn(async () => 0),
   }
