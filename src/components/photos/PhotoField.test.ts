@@ -55,9 +55,12 @@ test('only the field that opened the preview takes its answer', async () => {
   expect(photos()).toEqual(['a', 'c'])
 })
 
-test('a photo belongs to the form before it is drawn on, and stays when the drawing is given up', async () => {
+test('a photo belongs to the form before it is drawn on, which sending waits for, and stays when the drawing is given up', async () => {
   const { win, field, photos } = openForm(['a'])
-  win.camera = async () => 'new'
+  win.camera = async options => {
+    options?.reads?.(1)
+    return 'new'
+  }
   win.choose = async ([camera]) => void camera!.run!()
   const take = async () => {
     await field.find('.empty').trigger('click')
@@ -66,9 +69,13 @@ test('a photo belongs to the form before it is drawn on, and stays when the draw
 
   await take()
   expect(photos()).toEqual(['a', 'new'])
+  let isReady = false
+  void win.hasWhatItNeeds().then(() => (isReady = true))
+  await settled()
+  expect(isReady).toBe(false)
   findWindow('annotatePhoto')!.answer('drawn')
   await settled()
-  expect(photos()).toEqual(['a', 'drawn'])
+  expect([photos(), isReady]).toEqual([['a', 'drawn'], true])
 
   await take()
   findWindow('annotatePhoto')!.back()
