@@ -15,3 +15,22 @@ test('the app is carried on in another tab and back in the first one', async ({ 
   await expect(gcs.window('todoList')).toBeVisible()
   await other.getByText('已转到另一个页面继续使用').waitFor()
 })
+
+test('a tab whose session has ended in another one shows the login, and the form has its text again afterwards', async ({
+  phone,
+  server,
+}) => {
+  const gcs = await phone('gcs')
+  await gcs.open('iNeedFeedback')
+  await gcs.front.locator('textarea').fill('图纸打开很慢')
+  const user = await gcs.stored('userInfo')
+  const other = await gcs.context.newPage()
+  await other.goto(`${server.url}/manifest.webmanifest`)
+  await other.evaluate(() => localStorage.removeItem('userInfo'))
+  await gcs.stands('login')
+
+  await other.evaluate(user => localStorage.setItem('userInfo', user!), user)
+  await gcs.stands('todoList')
+  await gcs.open('iNeedFeedback')
+  await expect(gcs.front.locator('textarea')).toHaveValue('图纸打开很慢')
+})

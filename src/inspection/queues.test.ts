@@ -4,7 +4,7 @@ import type { UserRecord } from '@/contract/records'
 import { keepRows, ownRows } from '@/core/sending/queue'
 import { sendRow } from '@/core/sending/submission'
 import { clearAfterOtherUser } from '@/core/storage/clearing'
-import { SQLite_exeSql } from '@/core/storage/database'
+import * as database from '@/core/storage/database'
 import { formatDate } from '@/core/texts/dates'
 import { application, startApplication } from '@/core/window/application'
 import { getText, setRecord, setText } from '@/platform/store'
@@ -79,6 +79,19 @@ test('a place waits in one list, keeps its record there, and is locked until the
   expect((await ownRows(nodeLists))[0]!.id).not.toBe(first!.id)
 })
 
+test('places are free again when their list, which the server has, could only be removed later', async () => {
+  logIn('sgy5')
+  await queue('501')
+  const { id } = (await ownRows(nodeLists))[0]!
+  const write = database.SQLite_transaction
+  const removal = vi.spyOn(database, 'SQLite_transaction').mockRejectedValue(new database.DatabaseFailure('taken over'))
+  expect(await sendRow(application, nodeLists, id)).toMatchObject({ state: 'accepted' })
+  expect(marks()).toContain('P1N1R501')
+  removal.mockImplementation(write)
+  expect(await ownRows(nodeLists)).toEqual([])
+  await expect.poll(marks).not.toContain('P1N1R501')
+})
+
 test('the photos of a check that the server has leave the phone, and are shown from there', async () => {
   logIn('jly')
   const record = { houseid: 'R7', typeid: 'N1', committype: '2', imglist: ['photo/1.jpg'] } as NodeInspectionInfo
@@ -115,7 +128,7 @@ test.each([
 test('a list is written again beside that of somebody else, and beside one that is damaged', async () => {
   logIn('sgy')
   await queue('201', '202')
-  await SQLite_exeSql('INSERT INTO waiteNodeList VALUES (?, ?, ?)', ['torn', '[{', '{'])
+  await database.SQLite_exeSql('INSERT INTO waiteNodeList VALUES (?, ?, ?)', ['torn', '[{', '{'])
   logIn('sgy3')
   for (const supervisor of ['jly', 'jlgcs']) await queueFor(supervisor, '201', '202')
   const own = (await ownRows(nodeLists)).filter(({ id }) => id !== 'torn')
@@ -130,7 +143,7 @@ test('what one person has recorded is no lock and no result for the next, and lo
   const ends = ['', 'majPro', 'normalPro', 'submit', 'Result'] as const
   for (const end of ends) setText(nodeRoomRecordKey('R7', 'N1', end), '1')
   // A row that can't be read keeps nobody from logging in.
-  await SQLite_exeSql('INSERT INTO waiteNodeList VALUES (?, ?, ?)', ['damaged', '[{', '{'])
+  await database.SQLite_exeSql('INSERT INTO waiteNodeList VALUES (?, ?, ?)', ['damaged', '[{', '{'])
   setText('lastUserName', 'sgy')
   logIn('sgy2')
   await clearAfterOtherUser('sgy2')

@@ -7,6 +7,7 @@ import { findWindow, openWindow, startWindows } from '@/platform/stack'
 import { getRecord, getText } from '@/platform/store'
 import { windowKey } from '@/platform/windowKey'
 import PhotoField from './PhotoField.vue'
+import releasePicture from './releasePicture.vue'
 
 vi.mock('./Photo.vue', () => ({ default: { template: '<i />' } }))
 
@@ -53,6 +54,26 @@ test('only the field that opened the preview takes its answer', async () => {
   win.publish('messageSend_refresh', '[]')
   await settled()
   expect(photos()).toEqual(['a', 'c'])
+})
+
+test('a quick second tap on "delete" doesn’t take the next photo, which nobody has seen', async () => {
+  vi.useFakeTimers()
+  const handOff = { messagePictureListDetail: ['a', 'b', 'c'], messagePictureListDetailIndex: '0' }
+  const win = openWindow('releasePicture', { handOff: { ...handOff, message_noticeMessageID: 'send' } }) as AppWindow
+  const PhotoPager = { template: '<i />', emits: ['shown'] }
+  const preview = mount(releasePicture, {
+    global: { stubs: { PhotoPager }, provide: { [windowKey as symbol]: win } },
+  })
+  const title = () => preview.get('h1').text()
+  const remove = () => preview.get('.right button').trigger('click')
+  await remove()
+  await remove()
+  expect(title()).toBe('1/2')
+  preview.getComponent(PhotoPager).vm.$emit('shown')
+  vi.advanceTimersByTime(300)
+  await remove()
+  expect(title()).toBe('1/1')
+  vi.useRealTimers()
 })
 
 test('a photo belongs to the form before it is drawn on, which sending waits for, and stays when the drawing is given up', async () => {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ProjectRecord, UserRecord } from '@/contract/records'
+import type { ProjectRecord, ProjectRole, UserRecord } from '@/contract/records'
 import { fillStore } from '@/platform/fullStore'
 import { later } from '@/platform/later'
 import { addPages } from '@/platform/pages'
@@ -119,12 +119,16 @@ test('a silent re-login that comes after somebody else has logged in, in another
 
 test('a silent re-login leaves the user the project and the password that they have changed to', async () => {
   const changed = { roleCode: 'XMBJL', officeCode: 'OC2', password: 'new cipher' }
+  const roles = [{ projectCode: 'P2', projectName: '临港物流园' } as ProjectRole]
+  setRecord('projectRoleList', roles)
   answerLogin = account => {
     changeRecord('userInfo', changed)
     return letIn(account)
   }
   await ask('one')
   expect(getRecord('userInfo')).toMatchObject({ ...changed, token: 'new-gcs' })
+  // Messages of other projects find theirs by it.
+  expect(getRecord('projectRoleList')).toEqual(roles)
 })
 
 test('a request is sent again once: an answer that stays "expired" is a failure', async () => {
