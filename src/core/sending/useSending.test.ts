@@ -109,6 +109,25 @@ test('the steps of a decision all go out, also when its form closes in between, 
   expect(open().form.opinion).toBe('同意')
 })
 
+test('a form that opens again while its decision is under way gets the same answer, unless it was changed', async () => {
+  const replies: ((_: Response) => void)[] = []
+  answer = () => new Promise(resolve => replies.push(resolve))
+  const decide = ({ form, post }: ReturnType<typeof open>) => post('/rechange/zcheck.do', { desc: form.opinion })
+  const first = open()
+  first.form.opinion = '同意'
+  await nextTick()
+  decide(first).catch(() => {})
+  first.win.end()
+  const again = decide(open())
+  const changed = open()
+  changed.form.opinion = '不同意'
+  const other = decide(changed)
+  await expect.poll(() => replies).toHaveLength(2)
+  for (const reply of replies) reply(accept())
+  expect([(await again).ok, (await other).ok]).toEqual([true, true])
+  expect(requests.map(({ desc }) => desc)).toEqual(['同意', '不同意'])
+})
+
 test('whoever leaves before a slow phone has written the work down finds an empty form, which keeps what it has', async () => {
   const write = database.SQLite_transaction
   let goOn = () => {}

@@ -21,6 +21,7 @@ import { failureText, lackOf, type Outcome } from '../server/outcome'
 import { sealEnvelope, type RequestFields } from '../server/requestFields'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
 import { ownText } from '../texts/ownTexts'
+import { uuid } from '../values/uuid'
 import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
 import { forgetKept, isKept, stateOf } from './keptForm'
@@ -42,6 +43,9 @@ export type Post = <T>(
   photos?: string[],
   options?: UploadOptions & { older?: boolean },
 ) => Promise<UploadOutcome<T>>
+
+/** By the work that the form has kept, and all that goes out. */
+const postsUnderWay = new Map<string, Promise<UploadOutcome<unknown>>>()
 
 /** @param form what `useKeptForm` gave */
 export function useSending(form: object) {
@@ -67,8 +71,16 @@ export function useSending(form: object) {
     return sendings.map(sending => (sending.state === 'gone' ? { state: 'accepted' } : sending))
   }
 
-  const send: Post = (url, fields, photos = [], { older = false, ...options } = {}) =>
-    (older ? post_multipart : post_multipart2)(win, url, fields, photos, { ...options, from, once: true })
+  /** Whoever has left the form and opens it again finds it as it was, and gets the answer to what is under way. */
+  const send: Post = <T>(...[url, fields, photos = [], { older = false, ...options } = {}]: Parameters<Post>) => {
+    const work = JSON.stringify([state.kept?.id ?? uuid(16), url, fields, photos])
+    const begin = older ? post_multipart : post_multipart2
+    const sending =
+      postsUnderWay.get(work) ??
+      begin<T>(win, url, fields, photos, { ...options, from, once: true }).finally(() => postsUnderWay.delete(work))
+    postsUnderWay.set(work, sending)
+    return sending as Promise<UploadOutcome<T>>
+  }
 
   /** What counts only as a whole: none of its steps stays behind when the form closes. */
   function postAll<T>(steps: (post: Post) => Promise<UploadOutcome<T>>): Promise<UploadOutcome<T>> {
