@@ -47,8 +47,8 @@ export type Post = <T>(
 /** By the work that the form has kept, and all that goes out. */
 const postsUnderWay = new Map<string, Promise<UploadOutcome<unknown>>>()
 
-/** @param form what `useKeptForm` gave */
-export function useSending(form: object) {
+/** @param form what `useKeptForm` gave; a mere decision has none */
+export function useSending(form: object = {}) {
   const win = useWindow()
   const from = sealEnvelope()
   const state = stateOf(form)
