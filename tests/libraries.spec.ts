@@ -9,8 +9,13 @@ test('a document is found by a word and read; one that is still loading never op
   await sgy.tap('资料库')
   await sgy.tap('工艺做法')
   await sgy.front.getByPlaceholder('搜索').fill('防水')
-  await sgy.page.keyboard.press('Enter')
+  // What stands in the field counts, though nobody has left it yet.
+  await sgy.pullDown(300)
   await expect(sgy.front.locator('.document')).toHaveCount(2)
+  const searches = server.arrived.filter(
+    ({ path, body }) => path === 'documentdatabase/querylist' && Number(body.pageNum) === 1,
+  )
+  expect(searches.map(({ body }) => body.queryParam)).toEqual(['', '防水'])
   await sgy.tap('屋面防水工艺做法.pdf')
   await expect(sgy.front.locator('.pdf-pages canvas')).not.toHaveCount(0)
   await sgy.back()

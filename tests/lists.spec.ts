@@ -1,6 +1,6 @@
 import { problemsOf } from '../server/problems'
 import { todosOf } from '../server/todos'
-import { expect, test, type Phone } from './phone'
+import { expect, test } from './phone'
 
 test('whoever comes back to a long list stands where they stood, and a pull anywhere asks again', async ({
   phone,
@@ -49,7 +49,7 @@ test('whoever comes back to a long list stands where they stood, and a pull anyw
   const toast = gcs.page.locator('.toast')
   await expect(toast).toHaveCount(0)
   server.arrived.length = 0
-  await pullDown(gcs, 650)
+  await gcs.pullDown(650)
   await expect.poll(askedPages).toEqual([1])
   await expect(toast).toHaveText('暂无数据!')
 })
@@ -83,12 +83,3 @@ test('what is dealt with before the first answer is there is gone on return', as
   await (await late).finished()
   await expect(gcs.front.getByText(dealtWith!.messagecontent)).toHaveCount(0)
 })
-
-async function pullDown({ page, context }: Phone, from: number): Promise<void> {
-  const session = await context.newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 200, y }] : [] })
-  await touch('touchStart', from)
-  for (const distance of [20, 80, 150]) await touch('touchMove', from + distance)
-  await touch('touchEnd')
-}

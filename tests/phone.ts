@@ -235,6 +235,16 @@ export class Phone {
     await expect(photos).toHaveCount(before + count)
   }
 
+  /** @param from how far below the top the finger begins */
+  async pullDown(from: number): Promise<void> {
+    const session = await this.context.newCDPSession(this.page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 200, y }] : [] })
+    await touch('touchStart', from)
+    for (const distance of [20, 80, 150]) await touch('touchMove', from + distance)
+    await touch('touchEnd')
+  }
+
   /** Without a network, and with the whole app on the phone, as after any start of some seconds. */
   async goOffline(): Promise<void> {
     await this.install()
