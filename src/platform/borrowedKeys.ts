@@ -54,7 +54,9 @@ export function rememberKeys(...keys: Key[]): (stays?: boolean) => void {
   return (stays = false) => {
     if (!borrowings.includes(borrowing) || !isAtHome(borrowing)) return
     const since = borrowings.slice(borrowings.indexOf(borrowing))
-    const ended = since.filter(({ former }) => former.some(([key]) => keys.includes(key)))
+    // Not a visit to another project, whose window is still there: it has borrowed them for itself.
+    const mayEnd = (other: Borrowing) => role !== undefined || other.role === undefined
+    const ended = since.filter(other => mayEnd(other) && other.former.some(([key]) => keys.includes(key)))
     borrowings = borrowings.filter(other => !ended.includes(other))
     if (!stays) ended.toReversed().forEach(putBack)
     queueMicrotask(writeDown)

@@ -90,7 +90,12 @@ describe('borrowed keys', () => {
     expect(getText('currentProId')).toBe('P1')
     expect(getRecord('userInfo')).toEqual({ ...atHome, token: 'T2' })
 
+    setText('currentProId', 'P2')
+    const giveBack = borrow('R2')
+    setText('currentProId', 'P1')
     const leave = visit()
+    giveBack()
+    expect([getText('currentProId'), getText('roomId')]).toEqual(['P2', 'R1'])
     removeKeys('userInfo')
     setText('lastUserName', 'gcs')
     leave()
