@@ -38,7 +38,11 @@ interface Phone {
 /** The narrowest picture that fills the screen; when none does, the narrowest of all. */
 export function chooseBootPage(pages: BootPage[], { system, width, now }: Phone): BootPage | undefined {
   const current = pages.filter(
-    page => page.system === system && Number(readDate(page.startTime)) < now && Number(readDate(page.endTime)) > now,
+    page =>
+      page.imgUrl &&
+      page.system === system &&
+      Number(readDate(page.startTime)) < now &&
+      Number(readDate(page.endTime)) > now,
   )
   const wide = current.filter(({ imgWidth }) => Number(imgWidth) >= width)
   return (wide.length > 0 ? wide : current).toSorted((one, other) => Number(one.imgWidth) - Number(other.imgWidth))[0]
