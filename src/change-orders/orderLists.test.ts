@@ -13,20 +13,21 @@ import type { Orders } from './useOrders'
 // What it draws comes with style sheets.
 vi.mock('./OrderList.vue', () => ({ default: { props: ['orders'], render: () => null } }))
 
-async function open(list: object, roleCode: string) {
+async function open(page: object, roleCode: string, reply = {}) {
   setRecord('userInfo', { account: 'sgy', roleCode, companyId: 'SG01', isKeldo: '0' } as never)
   setText('currentProId', 'P001')
-  const post_default = vi.fn(async (_url: string, _fields: object) => ({ ok: true, reply: {} }))
+  const post_default = vi.fn(async (_url: string, _fields: object) => ({ ok: true, reply }))
   const win = { post_default, offer: vi.fn(), onShownAgain: vi.fn() }
-  const page = shallowMount(list, { global: { provide: { [windowKey as symbol]: win } } })
+  const shown = shallowMount(page, { global: { provide: { [windowKey as symbol]: win } } })
   await flushPromises()
-  const { filter, tabs } = ((page.getComponent('order-list-stub') as VueWrapper).props() as { orders: Orders<object> })
-    .orders
+  const { list, filter, tabs } = (
+    (shown.getComponent('order-list-stub') as VueWrapper).props() as { orders: Orders<object> }
+  ).orders
   const asked = async () => {
     await flushPromises()
     return post_default.mock.lastCall?.[1]
   }
-  return { filter, tabs, asked }
+  return { list, filter, tabs, asked }
 }
 
 const firstPage = { order: 'desc', pagesize: '20', pagenum: 1 }
@@ -78,4 +79,10 @@ test('a filter that was taken back goes out as null, and keeps the order that wa
   filter.value = { ...filter.value, recommandStatus: null }
   expect(await asked()).toMatchObject({ order: 'asc', recommandStatus: null, changeReason: '003' })
   expect(tabs.value.map(({ label }) => label)).toEqual(['更新时间', '全部状态', '设计错误'])
+})
+
+test('two completions of one instruction are listed each', async () => {
+  const commandlist = ['W1', 'W2'].map(sureId => ({ commandId: 'ZL-1', sureId }))
+  const { list } = await open(finishOrderList, 'GJGFZR', { commandlist })
+  expect(list.rows).toEqual(commandlist)
 })
