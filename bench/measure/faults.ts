@@ -37,12 +37,13 @@ export default async (): Promise<Line[]> => {
   const results = work.map(({ what, sent, arrived }) => ({ what, value: sent.length, ...compare(sent, arrived()) }))
   // Whether one of those has arrived can't be known: in doubt it goes again.
   const [, alike] = results
-  const repeated = alike!.twice
-  alike!.twice = 0
+  const repeated = alike!.twice.splice(0).length
+  for (const { what, lost, twice } of results) if (lost.length + twice.length > 0) console.log(what, { lost, twice })
+  if (differing.length > 0) console.log(differing)
   await site.close()
 
   const { requests, lost, deaths } = site.count
-  const sum = (name: 'lost' | 'twice') => results.reduce((total, { [name]: count }) => total + count, 0)
+  const sum = (name: 'lost' | 'twice') => results.reduce((total, { [name]: works }) => total + works.length, 0)
   return [
     ...results,
     { what: `Requests, with seed ${seed}`, value: requests },
@@ -68,7 +69,7 @@ function compare(sent: string[], arrived: string[]) {
     if (index >= 0) rest.splice(index, 1)
     return index < 0
   })
-  return { lost: lost.length, twice: rest.length }
+  return { lost, twice: rest }
 }
 
 // --- New problems --------------------------------------------------------------------------------------------------------
@@ -101,7 +102,7 @@ async function recordProblems(site: Site, what: string, number: number, ownOf: (
     await site.let('gcs', record, { id, params, photo })
     if (index % 25 === 24) await site.let('gcs', sendWaiting)
   }
-  await sendUntilDone(site, 'gcs', () => (compare(sent, arrived()).lost > 0 ? [''] : []))
+  await sendUntilDone(site, 'gcs', () => (compare(sent, arrived()).lost.length > 0 ? [''] : []))
   return { what, sent, arrived }
 }
 
