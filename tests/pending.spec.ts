@@ -222,7 +222,7 @@ test('a problem that the phone has ended the app over keeps its marked drawing, 
   await choosePlace(gcs, '102')
   await gcs.tap('整改限期')
   await gcs.tap('确定')
-  await gcs.page.goto(`${server.url}/manifest.webmanifest`)
+  await gcs.end()
   await gcs.page.goto(server.url)
   await add('模拟验收')
   await gcs.back()

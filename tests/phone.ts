@@ -205,6 +205,11 @@ export class Phone {
     await this.page.reload()
   }
 
+  /** Ends the app and leaves its files to the test. A step back that is still under way would cancel that. */
+  async end(): Promise<void> {
+    await expect(() => this.page.goto(new URL('/manifest.webmanifest', this.page.url()).href)).toPass()
+  }
+
   async store(texts: Record<string, string>): Promise<void> {
     await this.page.evaluate(texts => {
       for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text)

@@ -98,7 +98,7 @@ for (const [part, start, end] of [
     await gcs.tap('保存草稿')
     await gcs.tap('不了')
     const app = gcs.page.url()
-    await gcs.page.goto(new URL('/manifest.webmanifest', app).href)
+    await gcs.end()
     await gcs.page.evaluate(overwriteDatabase, [start, end] as const)
 
     await gcs.page.goto(app)

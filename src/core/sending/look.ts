@@ -51,8 +51,8 @@ export function plainText(text: unknown): string {
 }
 
 /** A network that has lost one answer may well lose the next. */
-const attempts = 5
-const patience = 20_000
+const attempts = 8
+const patience = 15_000
 
 export function lookFor(
   { since, photos, rewritten = false }: UnansweredRequest,
