@@ -119,11 +119,11 @@ function ownThing(index: number): Own {
 
 /** In the browser, as the form does: what could not be sent is saved once more as a draft. */
 async function record({ id, params, photo }: { id: string; params: RequestFields; photo: string }): Promise<void> {
-  const { addQuestion_URL: url, application, keepRows, problemOutbox, outboxRow, writeFile } = window.parts
+  const { addQuestion_URL: url, application, keepRows, problemOutbox, outboxRow, submit, writeFile } = window.parts
   if (photo) await writeFile(photo, new Blob([photo]))
   const shown = { viewName: 'createIssue', viewData: {}, extendData: { title: '空鼓', location: '' } }
   const draft = () => outboxRow({ id, url, params, photos: photo ? [photo] : [], ...shown })
-  const { state } = await application.submit(problemOutbox, draft())
+  const { state } = await submit(application, problemOutbox, draft())
   if (state === 'kept') await keepRows(problemOutbox, [draft()])
 }
 
@@ -216,11 +216,12 @@ async function open(bugid: string): Promise<boolean> {
 /** In the browser. */
 async function act(task: ActionRound & { bugid: string; ids: string[]; round: number }): Promise<void> {
   const { bugid, url, account, hasPhoto, round, ids: _, ...fields } = task
-  const { application, problemOutbox, outboxRow, writeFile, ...parts } = window.parts
+  const { application, problemOutbox, outboxRow, submit, writeFile, ...parts } = window.parts
   const photo = `photo/20260102093000-${round}${bugid.slice(1)}.jpg`
   if (hasPhoto) await writeFile(photo, new Blob([account]))
   const shown = { viewName: url, viewData: {}, extendData: { title: '空鼓', location: '' } }
-  await application.submit(
+  await submit(
+    application,
     problemOutbox,
     outboxRow({
       id: bugid,
@@ -274,7 +275,7 @@ async function reportSteps(site: Site, number: number): Promise<Work> {
 /** In the browser. */
 async function report(task: ReportRound & ReportAbout): Promise<void> {
   const { account, isQualified, request, position, ids } = task
-  const { application, queuedReport, reportQueue } = window.parts
+  const { application, queuedReport, reportQueue, submit } = window.parts
   const isReport = account === 'sgy'
   const row = queuedReport({
     id: ids[0]!,
@@ -292,5 +293,5 @@ async function report(task: ReportRound & ReportAbout): Promise<void> {
     page: 'quoteAcceptance',
     ...{ projectId: 'P001', projectType: 'LX002', hasHiddenWorks: false },
   })
-  await application.submit(reportQueue, row)
+  await submit(application, reportQueue, row)
 }

@@ -1,8 +1,8 @@
 // Process reports, acceptances and spot checks that the server has not received yet.
 //
 //   const rows = [queuedReport({ id: manyId, request, form, page: 'supervisorAcceptance', ... })]
-//   await win.submitAll(reportQueue, rows, { form })        // sends them, or
-//   await win.whileOpen(keepRows(reportQueue, rows))        // lets them wait
+//   await submitAll(reportQueue, rows)        // by `useSending`: sends them, or
+//   await save(reportQueue, rows)             // lets them wait
 
 import type { ProcessReportRequest } from '@/contract/acceptance'
 import type { QueuedReport } from '@/contract/queues'

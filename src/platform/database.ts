@@ -52,6 +52,7 @@ async function whenOpen<T>(statement: string | undefined, work: () => Promise<T>
  * the result of `tell` is there, the next start tells again.
  */
 export async function whenReplaced(tell: () => Promise<unknown>): Promise<void> {
+  await open()
   await call('replaced', [])
   await tell()
   await call('told', [])

@@ -6,7 +6,8 @@ import { setRecord, setText } from '@/platform/store'
 import { hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
-import { forgetKept, stateOf, useKeptForm, whileWritten } from './keptForm'
+import { useKeptForm } from './keptForm'
+import { forgetKept, stateOf, whileWritten } from './keptWork'
 
 const fresh = () => ({ desc: '', photos: [] as string[], rate: '40' })
 

@@ -11,25 +11,11 @@ import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { reactive, watch, type Reactive } from 'vue'
 import type { KeptFormKey } from '@/contract/queues'
-import { getRecord, getText, removeKeys, setRecord } from '@/platform/store'
+import { getRecord, getText, removeKeys } from '@/platform/store'
 import { ownText } from '../texts/ownTexts'
 import { uuid } from '../values/uuid'
 import { useWindow } from '../window/useWindow'
-
-/** What is known of a form beside its fields. */
-interface FormState {
-  /** Under which what is in it now is kept; nothing for a form that keeps nothing. */
-  kept?: { key: KeptFormKey; id: string }
-  opened: string
-}
-
-const states = new WeakMap<object, FormState>()
-
-export function stateOf(form: object): FormState {
-  const state = states.get(form) ?? { opened: '' }
-  states.set(form, state)
-  return state
-}
+import { forgetKept, isBeingWritten, keep, stateOf } from './keptWork'
 
 /**
  * Keeps at every change what the user has entered, and gives it back when the same form opens after the app was ended.
@@ -43,12 +29,12 @@ export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
   const start = textsOf(fields)
   const before = getRecord(key)
   const opened = digest(fields)
-  const isBeingWritten = before !== undefined && beingWritten.has(before.id)
-  const isSame = !isBeingWritten && before?.opened === opened
+  const isOnItsWay = isBeingWritten(before?.id)
+  const isSame = !isOnItsWay && before?.opened === opened
   const form = reactive({ ...fields, ...(isSame && before.fields) })
   const state = Object.assign(stateOf(form), { kept: { key, id: uuid(16) }, opened })
   if (before && isSame && !before.isWritten) state.kept.id = before.id
-  else if (!isBeingWritten) removeKeys(key)
+  else if (!isOnItsWay) removeKeys(key)
   if (isSame && before.isWritten) win.toast(ownText('keptForLater'), { time: 4000 })
 
   let isTold = false
@@ -68,46 +54,6 @@ export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
     else if (!win.isSending) forgetKept(state.kept)
   })
   return form
-}
-
-/** What is being written down at the moment, which may take a while: the next form of the kind begins without it. */
-const beingWritten = new Set<string>()
-
-/** All that the form holds stands in rows once this is through; what is entered next is another piece of work. */
-export async function whileWritten<T>(form: object, writing: Promise<T>): Promise<T> {
-  const { kept } = stateOf(form)
-  if (!kept) return writing
-  const { key, id } = kept
-  beingWritten.add(id)
-  try {
-    const written = await writing
-    if ((getRecord(key)?.id ?? id) === id) keep(form, {}, true)
-    kept.id = uuid(16)
-    return written
-  } finally {
-    beingWritten.delete(id)
-  }
-}
-
-/** Its work is done with. The next form of the kind may have begun by then, and keeps what it has. */
-export function forgetKept(kept: FormState['kept']): void {
-  if (isKept(kept)) removeKeys(kept!.key)
-}
-
-export function isKept(kept: FormState['kept']): boolean {
-  return kept !== undefined && getRecord(kept.key)?.id === kept.id
-}
-
-/** @returns false where the store is full: that only costs the fields after the app was ended */
-function keep(form: object, fields: object, isWritten?: boolean): boolean {
-  const { kept, opened } = stateOf(form)
-  try {
-    setRecord(kept!.key, { id: kept!.id, opened, fields, isWritten })
-    return true
-  } catch (error) {
-    console.warn('A form could not be kept', error)
-    return false
-  }
 }
 
 function textsOf(fields: object): Record<string, string | undefined> {

@@ -2,7 +2,7 @@
 // Work of any other kind has a queue of its own.
 //
 //   const row = outboxRow({ id: bugid, url: bugs_finish_URL, params, photos, viewName: 'issueRectification', ... })
-//   const sent = await win.submit(problemOutbox, row)
+//   const { state } = await submit(problemOutbox, row)          // by `useSending`
 
 import type { OutboxRow } from '@/contract/queues'
 import { tables } from '@/contract/tables'

@@ -1,7 +1,7 @@
 // How a form's content reaches the server without getting lost: it is written down first, then the photos go up, the
 // request follows, and only then the row goes. All of it goes on when the form closes.
 //
-//   const sent = await win.submit(problemOutbox, outboxRow({ id: bugid, ... }), { form, news: ['issueDetail_Msg'] })
+//   const sent = await submit(win, problemOutbox, outboxRow({ id: bugid, ... }), { form, news: ['issueDetail_Msg'] })
 //   if (sent.state === 'accepted') win.close()
 //   if (sent.state === 'kept') win.open('waitList')
 //
@@ -20,7 +20,7 @@ import { SERVER_BASE_URL } from '../server/settings'
 import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
 import { getString } from '../texts/language'
 import { ownText } from '../texts/ownTexts'
-import { forgetKept, stateOf, whileWritten } from './keptForm'
+import { forgetKept, stateOf, whileWritten } from './keptWork'
 import { lookFor, unansweredWith } from './look'
 import {
   changeRecorded,

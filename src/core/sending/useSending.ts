@@ -24,7 +24,7 @@ import { ownText } from '../texts/ownTexts'
 import { uuid } from '../values/uuid'
 import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
-import { forgetKept, isKept, stateOf } from './keptForm'
+import { forgetKept, isKept, stateOf } from './keptWork'
 import { keepRows, type Queue, type QueueRow } from './queue'
 import { submitAll, type Sending } from './submission'
 

@@ -15,11 +15,9 @@ import {
   type PhotoOptions,
 } from '../storage/photos'
 import { readQuery } from '../values/query'
-import type { Queue, QueueRow } from '../sending/queue'
 import type { Outcome } from '../server/outcome'
 import { post_default, type RequestOptions } from '../server/request'
 import type { RequestFields } from '../server/requestFields'
-import { submit, submitAll, type Sending, type SubmitOptions } from '../sending/submission'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
 import { isDefine } from '../values/values'
 
@@ -51,8 +49,8 @@ export class AppWindow extends PlatformWindow {
   }
 
   /**
-   * Uploads photos, then sends the request with their addresses. A form whose content must not get lost calls `submit`
-   * instead.
+   * Uploads photos, then sends the request with their addresses. A form whose content must not get lost sends through
+   * `useSending` instead.
    */
   post_multipart2<T>(
     url: string,
@@ -61,19 +59,6 @@ export class AppWindow extends PlatformWindow {
     options?: UploadOptions,
   ): Promise<UploadOutcome<T>> {
     return this.whileOpen(post_multipart2<T>(this, url, param, files, options))
-  }
-
-  /**
-   * Hands in what a form holds: writes it down, then sends it, also when the form closes. `submission.ts` says how to go
-   * on; the user has been told of a failure.
-   */
-  submit<R extends QueueRow>(queue: Queue<R>, row: R, options?: SubmitOptions): Promise<Sending> {
-    return this.whileOpen(submit(this, queue, row, options))
-  }
-
-  /** The same for several rows of one form, such as a report on several places; answers for each of them. */
-  submitAll<R extends QueueRow>(queue: Queue<R>, rows: R[], options?: SubmitOptions): Promise<Sending[]> {
-    return this.whileOpen(submitAll(this, queue, rows, options))
   }
 
   /** The older form of `post_multipart2`. */
