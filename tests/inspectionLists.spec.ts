@@ -10,9 +10,7 @@ test('a refused room is checked anew, the accepted one sampled, and the live lis
 }) => {
   const reports = reportRooms(server)
   const sgy = await phone('sgy')
-  await sgy.open('getNodeListSubmit')
-  await sgy.tap('901、902、903')
-  await place(sgy, '903').getByText('录入').tap()
+  await checkAnew(sgy)
   await sgy.sees('2#楼>一单元>903')
   await sgy.addPhoto()
   // The record arrives, its list doesn't: the supervisor must not wait for a place that nobody has reported.
@@ -58,9 +56,7 @@ test('a room that is checked anew reaches its supervisor also when the form clos
 }) => {
   const reports = reportRooms(server)
   const sgy = await phone('sgy')
-  await sgy.open('getNodeListSubmit')
-  await sgy.tap('901、902、903')
-  await place(sgy, '903').getByText('录入').tap()
+  await checkAnew(sgy)
   server.faults.order({ address: 'createnode.do', delay: 1500, times: 1 })
   const begun = sgy.page.waitForRequest(/createnode\.do/)
   await sgy.tap('完成')
@@ -69,6 +65,12 @@ test('a room that is checked anew reaches its supervisor also when the form clos
   await sgy.stands('getNodeDetailSubmit')
   await expect.poll(() => reports[2]!.state).toBe(1)
 })
+
+async function checkAnew(phone: Phone): Promise<void> {
+  await phone.open('getNodeListSubmit')
+  await phone.tap('901、902、903')
+  await place(phone, '903').getByText('录入').tap()
+}
 
 test('an owner corrects a sample that waits, and goes on with the rooms that are left', async ({ phone, server }) => {
   reportRooms(server)
