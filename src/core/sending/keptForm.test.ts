@@ -42,6 +42,18 @@ test('a form has its fields again after the phone has ended the app, and a fresh
   expect(open().form).toEqual(fresh())
 })
 
+test('whoever leaves a form that waits for its photos to go out is told, and finds it as it was', async () => {
+  const { win, form } = open()
+  form.desc = '已修补'
+  await nextTick()
+  win.needs(new Promise(() => {}))
+  const sending = win.hasWhatItNeeds()
+  win.end()
+  await expect(sending).rejects.toThrow()
+  expect(hostToast.value?.text).toBe('提交未成功，重新打开原表单即可继续')
+  expect(open().form.desc).toBe('已修补')
+})
+
 test('a kept form comes back for its own problem, project and account only, and to what it was opened with', async () => {
   const begin = async () => {
     open().form.desc = '已修补'

@@ -52,6 +52,8 @@ export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
     if (getRecord(key)?.isWritten) removeKeys(key)
     // What is on its way may come back.
     else if (!win.isSending) forgetKept(state.kept)
+    // It was to go out as soon as its photos were there, and now it won't.
+    else if (win.lacksWhatItNeeds) win.toast(ownText('keptInForm'), { time: 4000 })
   })
   return form
 }

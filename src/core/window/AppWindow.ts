@@ -34,8 +34,19 @@ export class AppWindow extends PlatformWindow {
     void Promise.allSettled([work]).then(() => this.coming.delete(work))
   }
 
+  get lacksWhatItNeeds(): boolean {
+    return this.coming.size > 0
+  }
+
+  /** Waits for it; what has been entered stays as it is meanwhile. */
   async hasWhatItNeeds(): Promise<void> {
-    while (this.coming.size > 0) await this.whileOpen(Promise.allSettled(this.coming))
+    if (!this.lacksWhatItNeeds) return
+    this.view.isSending = true
+    try {
+      while (this.lacksWhatItNeeds) await this.whileOpen(Promise.allSettled(this.coming))
+    } finally {
+      this.view.isSending = false
+    }
   }
 
   /**
