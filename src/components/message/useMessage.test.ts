@@ -1,12 +1,13 @@
 import { mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
-import { defineComponent } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent, nextTick } from 'vue'
 import type { Post } from '@/contract/projectCircle'
 import type { UserRecord } from '@/contract/records'
 import { formatDate } from '@/core/texts/dates'
 import { AppWindow } from '@/core/window/AppWindow'
 import { startApplication } from '@/core/window/application'
 import { setRecord } from '@/platform/store'
+import { hostNews, hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { useMessage, type Message } from './useMessage'
 
@@ -24,26 +25,46 @@ vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
   return posts.length === 1 ? Response.error() : Response.json({ result: '200' }, { headers })
 })
 
-function open() {
-  const place = { name: 'release', page: 'release', query: '', root: false, slides: false, restored: false }
+const place = { name: 'release', page: 'release', query: '', root: false, slides: false, restored: false }
+
+function open(win = new AppWindow(place)) {
   let opened!: ReturnType<typeof useMessage>
   const page = defineComponent({ setup: () => ((opened = useMessage('0', async () => [])), () => null) })
-  mount(page, { global: { provide: { [windowKey as symbol]: new AppWindow(place) } } })
+  const mounted = mount(page, { global: { provide: { [windowKey as symbol]: win } } })
+  win.onClosed(() => mounted.unmount())
   return opened
 }
+
+beforeEach(() => {
+  localStorage.clear()
+  posts = []
+  setRecord('userInfo', { account: 'xmb', userName: '徐' } as UserRecord)
+})
 
 test.each<[string, Partial<Message>, classType: string, times: number]>([
   ['the same is not sent again', {}, '0', 1],
   ['another type is', {}, '2', 2],
   ['another photo is', { photos: ['photo/2.jpg'] }, '0', 2],
 ])('of a message whose answer got lost %s', async (_, changes, class_type, times) => {
-  localStorage.clear()
-  posts = []
-  setRecord('userInfo', { account: 'xmb', userName: '徐' } as UserRecord)
   const { form, publish } = open()
   Object.assign(form, { title: '停工', content: '明日', photos: ['photo/1.jpg'] })
   expect(await publish({ class_type: '0' })).toBe(false)
   Object.assign(form, changes)
   expect(await publish({ class_type })).toBe(true)
   expect(posts).toHaveLength(times)
+})
+
+test('nor when its writer had left it while the photos went up', async () => {
+  const win = new AppWindow(place)
+  const { form, publish } = open(win)
+  Object.assign(form, { title: '停工', content: '明日', photos: ['photo/1.jpg'] })
+  await nextTick()
+  publish({ class_type: '0' }).catch(() => {})
+  win.end()
+  await vi.waitFor(() => expect(hostNews.value?.text ?? hostToast.value?.text).toContain('重新打开原表单'))
+
+  const again = open()
+  expect(again.form.content).toBe('明日')
+  expect(await again.publish({ class_type: '0' })).toBe(true)
+  expect(posts).toHaveLength(1)
 })

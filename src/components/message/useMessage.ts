@@ -22,6 +22,7 @@ import type { UnansweredRequest } from '@/contract/queues'
 import type { Reply } from '@/contract/records'
 import type { StoredPhoto } from '@/contract/uploads'
 import { useKeptForm } from '@/core/sending/keptForm'
+import { keepBeside } from '@/core/sending/keptWork'
 import { isSameText, lookFor, unansweredWith } from '@/core/sending/look'
 import { useSending } from '@/core/sending/useSending'
 import { NoticeMessage_add_URL, project_cycle_URL } from '@/core/server/endpoints'
@@ -91,6 +92,7 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
       markedFor: shortRange(projectNames()),
       goesOut: async (stored: StoredPhoto[]) => {
         form.unanswered = { ...unansweredWith(stored, before), message: text }
+        keepBeside(form, { unanswered: form.unanswered })
       },
     }
     const sent = await postAll(async post =>

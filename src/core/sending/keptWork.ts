@@ -32,6 +32,12 @@ export function keep(form: object, fields: object, isWritten?: boolean): boolean
   }
 }
 
+/** Notes with the fields what came of them after the user had left the form. */
+export function keepBeside(form: object, fields: object): void {
+  const { kept } = stateOf(form)
+  if (isKept(kept)) keep(form, { ...getRecord(kept!.key)?.fields, ...fields })
+}
+
 const beingWritten = new Set<string>()
 
 /** It is being written down, which may take a while: the next form of the kind begins without it. */
