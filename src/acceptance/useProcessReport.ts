@@ -15,14 +15,21 @@ export interface OpenedReport {
   openWith: (page: 'historicalRecord' | 'supervisorAcceptance') => void
 }
 
-/** The process report that the window was opened for, or that a saved form is about. */
-export function useProcessReport(saved?: AcceptanceForm, record?: RecordOptions<ProcessReport>): OpenedReport {
+/**
+ * The process report that the window was opened for, or that a saved form is about.
+ * @param isDecided the user decides about it here, with photos: behind the camera a phone may end the page where there is no
+ *   network, and this very window shows the report again then
+ */
+export function useProcessReport(
+  saved?: AcceptanceForm,
+  { isDecided = false, ...record }: RecordOptions<ProcessReport> & { isDecided?: boolean } = {},
+): OpenedReport {
   const win = useWindow()
   const opened: Partial<ProcessReportToOpen> = saved ? reportOf(saved) : (win.handOff('nodeParamsforDetails') ?? {})
   const projectId = opened.projectId || getText('currentProId')
 
-  /** Behind the camera a phone may end the page where there is no network: this very window shows it again then. */
-  const seen = useKeptForm<{ opened: object; report?: ProcessReport }>({ opened }, `report/${opened.manyId}`)
+  const fresh: { opened: object; report?: ProcessReport } = { opened }
+  const seen = isDecided ? useKeptForm(fresh, `report/${opened.manyId}`) : fresh
 
   const report = useRecord(async options => {
     const { manyId, stastId, manyDetailType, messageId } = opened

@@ -50,7 +50,7 @@ function openForm(fields: Partial<ReportForm>, savedId?: string) {
   let ways!: ReturnType<typeof useReportSending>
   const setup = () => ((ways = useReportSending(form, savedId)), () => null)
   mount({ setup }, { global: { provide: { [windowKey as symbol]: win } } })
-  return { form, told, ...ways }
+  return { win, form, told, ...ways }
 }
 
 async function reopen(position: string) {
@@ -109,4 +109,16 @@ test('a sample that gets another name waits once, and none is lost when the new 
   transaction.mockRestore()
   await again.save()
   expect(await waiting()).toEqual(['N1 样板三'])
+})
+
+test('a corrected report goes out, and its former one is gone, also when the form closes at once', async () => {
+  refused = ['1层']
+  await openForm(on('1层')).submit()
+  const { win, form, submit } = await reopen('1层')
+  Object.assign(form, on('2层'))
+  const sent = submit().catch(() => 'left')
+  win.end()
+  expect(await sent).toBe('left')
+  await expect.poll(() => arrived).toHaveLength(2)
+  await expect.poll(waiting).toEqual([])
 })

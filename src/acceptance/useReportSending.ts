@@ -28,7 +28,7 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
 
   async function save() {
     win.toast('正在保存待提交数据，请稍候...')
-    await write(reportRows(form))
+    await win.whileOpen(write(reportRows(form)))
     win.toast('已保存至待提交列表！', { time: 3000 })
     win.open('pendingList')
     win.closeWindow('nodeManagement')
@@ -39,10 +39,14 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
     const positions = positionsOf(form)
     const rows = reportRows(form)
     if (waitingId && !rows.some(({ id }) => id === waitingId)) await orNothing(write(rows))
-    const sent = await sending.submitAll(newReports, rows)
+    const sent = await sending.submitAll(newReports, rows, {
+      async follow(sendings) {
+        // What was opened from the list has gone out as a report of another position.
+        if (savedId && sendings.some(({ state }) => state === 'accepted'))
+          await discard(savedId, row => !isAmong(rows, row))
+      },
+    })
     const accepted = positions.filter((_, index) => sent[index]!.state === 'accepted').map(({ subjectId }) => subjectId)
-    // What was opened from the list has gone out as a report of another position.
-    if (savedId && accepted.length > 0) await discard(savedId, row => !isAmong(rows, row))
     if (accepted.length < rows.length) {
       form.subjectIdList = form.subjectIdList.filter(({ subjectId }) => !accepted.includes(subjectId))
       if (isLogistics(form)) waitingId = (await orNothing(findSame(reportQueue, rows[0]!)))?.id
@@ -76,7 +80,7 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
   /** Writes them down, and only then takes away what has waited for the same position, also under another name. */
   async function write(rows: QueuedReport[]) {
     const before = waitingId && (await orNothing(findRow(reportQueue, waitingId)))
-    await sending.save(reportQueue, rows)
+    await sending.write(reportQueue, rows)
     if (before) await discard(before.id, row => row.viewid_text === before.viewid_text && isAmong(rows, row))
   }
 

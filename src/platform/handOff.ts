@@ -11,8 +11,7 @@ export function handOver(values: HandedValues): void {
   for (const [key, value] of Object.entries(values)) {
     // The server may have sent null.
     if (value == null) removeKeys(key as TextKey)
-    else if (typeof value === 'string') setText(key as TextKey, value as never)
-    else setText(key as TextKey, JSON.stringify(value) as never)
+    else setText(key as TextKey, (typeof value === 'string' ? value : JSON.stringify(value)) as never)
   }
 }
 

@@ -1,6 +1,6 @@
 // How the states, kinds and families of problems read on screen.
 
-import type { BugStatus, ProblemFamily, SeverityLevel } from '@/contract/problems'
+import type { BugDetail, BugStatus, ProblemFamily, SeverityLevel } from '@/contract/problems'
 import type { LanguageKey } from '../texts/language'
 
 /** How `StateTag` draws it, beside its word. */
@@ -79,4 +79,10 @@ const entities: Record<string, string> = { lt: '<', gt: '>', nbsp: ' ', amp: '&'
 /** Category and place texts may hold these character entities; the result is plain text. */
 export function decodeEntities(text?: string | null): string {
   return (text ?? '').replace(/&(lt|gt|nbsp|amp|quot);/gi, (_, name: string) => entities[name.toLowerCase()]!)
+}
+
+/** What a reply tells of the problem with this id. One that is gone leaves nothing there. */
+export function readProblem(reply: BugDetail, bugid: string): BugDetail | undefined {
+  if ((reply.bugid ?? reply.bugstatus ?? reply.createtime) === undefined) return undefined
+  return { ...reply, bugid: reply.bugid || bugid }
 }

@@ -88,6 +88,21 @@ test('a decision goes out once, for the project of its form, and whoever has lef
   expect(open().form.opinion).toBe('同意')
 })
 
+test('the next person on the phone hears nothing of a decision that failed', async () => {
+  const { win, post } = open()
+  let reply = (_: Response) => {}
+  answer = () => new Promise(resolve => (reply = resolve))
+  const decision = post('/rechange/zcheck.do', {}).catch(() => 'left')
+  await expect.poll(() => requests).toHaveLength(1)
+  win.end()
+  hostNews.value = undefined
+  setRecord('userInfo', { account: 'sgy' } as UserRecord)
+  reply(refuse())
+  expect(await decision).toBe('left')
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(hostNews.value).toBeUndefined()
+})
+
 test('the steps of a decision all go out, also when its form closes in between, and it stays until the last one has arrived', async () => {
   const { win, form, postAll } = open()
   form.opinion = '同意'

@@ -18,7 +18,7 @@
 import type { Recorded } from '@/contract/queues'
 import { frontWindow } from '@/platform/stack'
 import { failureText, lackOf, type Outcome } from '../server/outcome'
-import { sealEnvelope, type RequestFields } from '../server/requestFields'
+import { isSender, sealEnvelope, type RequestFields } from '../server/requestFields'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
 import { ownText } from '../texts/ownTexts'
 import { uuid } from '../values/uuid'
@@ -65,9 +65,20 @@ export function useSending(form: object = {}) {
     return win.whileOpen(underWay as Promise<T>)
   }
 
-  /** Several rows, such as a report on several places; answers for each of them. */
-  async function submitRows<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News): Promise<Sent[]> {
-    const sendings = await sendOnce(() => submitAll(win, queue, rows, { form, from, news }))
+  /**
+   * Several rows, such as a report on several places; answers for each of them.
+   * @param follow what belongs to it, also when the form closes meanwhile
+   */
+  async function submitRows<R extends QueueRow>(
+    queue: Queue<R>,
+    rows: R[],
+    { news, follow }: { news?: News; follow?: (sendings: Sending[]) => Promise<void> } = {},
+  ): Promise<Sent[]> {
+    const sendings = await sendOnce(async () => {
+      const sendings = await submitAll(win, queue, rows, { form, from, news })
+      await follow?.(sendings)
+      return sendings
+    })
     return sendings.map(sending => (sending.state === 'gone' ? { state: 'accepted' } : sending))
   }
 
@@ -87,9 +98,16 @@ export function useSending(form: object = {}) {
     return sendOnce(async () => {
       const sent = await steps(send)
       if (sent.ok) forgetKept(state.kept)
-      else if (win.isClosed) tellLate(sent, isKept(state.kept))
+      // Whoever has logged in meanwhile has nothing to do with it.
+      else if (win.isClosed && isSender(from)) tellLate(sent, isKept(state.kept))
       return sent
     })
+  }
+
+  /** Lets rows wait until the user sends them from their list; for whoever has more to do with them, also when the form closes. */
+  async function write<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News): Promise<void> {
+    await keepRows(queue, rows, { from, news })
+    forgetKept(state.kept)
   }
 
   const post: Post = (...request) => postAll(step => step(...request))
@@ -99,15 +117,12 @@ export function useSending(form: object = {}) {
 
     /** @param news tells other windows once it is accepted */
     async submit<R extends QueueRow>(queue: Queue<R>, row: R, news?: News): Promise<Sent> {
-      const [sent] = await submitRows(queue, [row], news)
+      const [sent] = await submitRows(queue, [row], { news })
       return sent!
     },
 
-    /** Lets rows wait until the user sends them from their list. */
-    async save<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News): Promise<void> {
-      await win.whileOpen(keepRows(queue, rows, { from, news }))
-      forgetKept(state.kept)
-    },
+    write,
+    save: <R extends QueueRow>(...work: Parameters<typeof write<R>>) => win.whileOpen(write(...work)),
 
     postAll,
     post,
