@@ -2,6 +2,7 @@
 // while the page and the app are still being read, and so costs the start next to nothing.
 
 import { putBackBorrowed } from './platform/borrowedKeys'
+import { isLeftOver } from './platform/history'
 import { putBackMissed } from './platform/storeJournal'
 
 const pageIsRead = new Promise<unknown>(resolve => {
@@ -9,4 +10,4 @@ const pageIsRead = new Promise<unknown>(resolve => {
   else resolve(undefined)
 })
 
-void Promise.all([putBackMissed().then(putBackBorrowed), pageIsRead]).then(() => import('./main'))
+if (!isLeftOver()) void Promise.all([putBackMissed().then(putBackBorrowed), pageIsRead]).then(() => import('./main'))

@@ -72,7 +72,7 @@ test.each(pages)(
   '%s shows although the server leaves lists and texts null',
   async (name, reply, shown, stored = {}) => {
     for (const [key, text] of Object.entries(stored)) localStorage.setItem(key, text)
-    const win = new AppWindow({ name, page: name, query: '', root: false, slides: false, restored: false })
+    const win = new AppWindow({ name, page: name, query: '', root: false, slides: false })
     const text = JSON.stringify({ result: '200', ...reply })
     win.post_default = vi.fn(async () => ({ ok: true, reply: readReply(text) })) as never
     const page = mount(await loadPage(name), { global: { provide: { [windowKey as symbol]: win } } })

@@ -1,4 +1,4 @@
-import { test } from './phone'
+import { expect, test } from './phone'
 
 test('the back key closes one thing at a time, also after a reload, and leaves the app from a main window', async ({
   phone,
@@ -47,11 +47,13 @@ for (const browser of ['this one', 'one that tells no entries of frames from its
     const links = '<a href="?next">Next</a> <a href="#end">End</a>'
     await gcs.context.route('**/assistant.html*', route => route.fulfill({ contentType: 'text/html', body: links }))
     await gcs.open('personalCenter')
+    const place = () => gcs.page.evaluate(() => history.state.place)
+    const before = await place()
     await gcs.tap('联系客服')
     const shown = gcs.front.locator('iframe').contentFrame()
     for (const link of ['Next', 'End', 'Next']) await shown.getByText(link).tap()
     await gcs.front.getByLabel('返回').tap()
-    await gcs.page.waitForFunction(() => history.state.depth === 0)
+    await expect.poll(place).toBe(before)
 
     await gcs.tap('关于栎工')
     await gcs.tap('关于版本')

@@ -178,7 +178,7 @@ test('a draft goes on with its own place and marks, whatever was chosen since', 
   expect(request!.body.pointphoto).toMatch(/^data:image/)
 })
 
-test('a waiting problem of another project opens there, also after a reload, and the user’s own comes back with its end', async ({
+test('a waiting problem of another project opens there, also after the app was ended, and the user’s own stays', async ({
   phone,
   server,
 }) => {
@@ -196,9 +196,10 @@ test('a waiting problem of another project opens there, also after a reload, and
   await gcs.open('waitList')
   await gcs.front.locator('.waiting').tap()
   await gcs.stands('createIssue')
-  expect(await gcs.stored('currentProId')).toBe('P001')
   await gcs.front.locator('textarea').fill('空鼓')
-  await gcs.reload()
+  // An installed app starts at its start address.
+  await gcs.end()
+  await gcs.page.goto(server.url)
   await expect(gcs.front.locator('textarea')).toHaveValue('空鼓')
   await gcs.tap(/^提交$/)
   await gcs.tap('不了')
@@ -208,25 +209,19 @@ test('a waiting problem of another project opens there, also after a reload, and
   expect(body).toMatchObject({ bugdesc: '空鼓', projectid: 'P001', R_projectid: 'P001' })
 })
 
-test('a problem that the phone has ended the app over keeps its marked drawing, whatever family comes between', async ({
+test('a problem that the phone has ended the app over comes back with its marked drawing, without an address too', async ({
   phone,
   server,
 }) => {
   const gcs = await phone('gcs', { stored: { ...lastProblem, dataTag: '1' } })
-  const add = async (family: string) => {
-    await gcs.page.getByLabel('新增').tap()
-    await gcs.front.locator('.drop-panel').getByText(family).tap()
-    await gcs.stands('createIssueIndex')
-  }
-  await add('新增问题')
+  await gcs.page.getByLabel('新增').tap()
+  await gcs.tap('新增问题')
   await choosePlace(gcs, '102')
   await gcs.tap('整改限期')
   await gcs.tap('确定')
   await gcs.end()
   await gcs.page.goto(server.url)
-  await add('模拟验收')
-  await gcs.back()
-  await add('新增问题')
+  await gcs.stands('createIssueIndex')
   await gcs.tap(/^提交$/)
   await gcs.sees('该问题已提交，是否继续添加问题？')
   const request = server.arrived.find(({ path }) => path === 'newBugs/bugCreate')

@@ -144,31 +144,24 @@ test('a rectifier is found by company, also without a network', async ({ phone, 
 test('the older windows know from every tap where a problem lies', async ({ phone }) => {
   const gcs = await phone('gcs')
   const place = async (...more: string[]) => {
-    const keys = ['roomdesc', 'searchFlag', 'searchRoom2.desFlag', 'floorId', ...more]
+    const keys = ['searchFlag', 'searchRoom2.desFlag', 'floorId', ...more]
     return Promise.all(keys.map(key => gcs.stored(key)))
   }
   await gcs.open('searchRoom')
   await gcs.sees('Z1')
-  expect(await place()).toEqual(['云栖花园>一期>总图>桩基', '2', 'false', 'P001-01-F01'])
+  expect(await place()).toEqual(['2', 'false', 'P001-01-F01'])
   await gcs.tap('2#楼')
   await gcs.tap('二单元')
   await gcs.sees('1101')
-  expect(await place('searchUnitId')).toEqual([
-    '云栖花园>一期>2#楼>二单元',
-    '0',
-    'true',
-    'P001-01-F02',
-    'P001-01-F02-U2',
-  ])
+  expect(await place('searchUnitId')).toEqual(['0', 'true', 'P001-01-F02', 'P001-01-F02-U2'])
 
   await gcs.tap('搜索')
   await gcs.front.getByPlaceholder('请输入房间号').fill('1_2')
   await expect(gcs.front.locator('.cell-grid button')).toHaveText(['102', '1102'])
   await gcs.cell('102').tap()
   await gcs.stands('pointQuestion')
-  expect(await place('roomId')).toEqual([
-    ...['云栖花园>一期>2#楼>二单元>102', '0', 'true', 'P001-01-F02', 'P001-01-F02-U2-102'],
-  ])
+  await gcs.sees('云栖花园>一期>2#楼>二单元>102')
+  expect(await place()).toEqual(['0', 'true', 'P001-01-F02'])
   await gcs.back()
   await gcs.stands('searchRoom')
 
@@ -176,7 +169,8 @@ test('the older windows know from every tap where a problem lies', async ({ phon
   await gcs.tap('二期')
   await gcs.cell('Z3').tap()
   await gcs.stands('pointQuestion')
-  expect(await place()).toEqual(['云栖花园>二期>总图>桩基>Z3', '2', 'false', ''])
+  await gcs.sees('云栖花园>二期>总图>桩基>Z3')
+  expect(await place()).toEqual(['2', 'false', ''])
   await gcs.back()
   await gcs.tap('其他')
   await gcs.tap(/^确定$/)
@@ -201,7 +195,7 @@ test('in a logistics project the older windows look for areas of one kind', asyn
   await expect(gcs.front.locator('.cell-grid button')).toHaveText(['北门卫室', '南门卫室'])
   await gcs.tap('南门卫室')
   await gcs.stands('pointQuestion')
-  expect(await gcs.stored('roomdesc')).toBe('临港物流园>一期>总图>门卫室>南门卫室')
+  await gcs.sees('临港物流园>一期>总图>门卫室>南门卫室')
 })
 
 test('who handles the building is offered also without a network, and stays a recipient', async ({ phone }) => {
@@ -211,7 +205,6 @@ test('who handles the building is offered also without a network, and stays a re
   await gcs.sees('秦越')
   await expect(gcs.front.getByText('石大勇')).toHaveCount(0)
   await gcs.tap('秦越')
-  expect(await gcs.stored('selectPersonId')).toBe('jl3')
   await gcs.tap(/^关闭$/)
   await gcs.stands('todoList')
 

@@ -230,6 +230,8 @@ async function act(task: ActionRound & { bugid: string; ids: string[]; round: nu
       photos: hasPhoto ? [photo] : undefined,
       ...shown,
     }),
+    // Each form that opens afresh has work of its own.
+    { work: { name: photo } },
   )
 }
 
@@ -293,5 +295,5 @@ async function report(task: ReportRound & ReportAbout): Promise<void> {
     page: 'quoteAcceptance',
     ...{ projectId: 'P001', projectType: 'LX002', hasHiddenWorks: false },
   })
-  await submit(application, reportQueue, row)
+  await submit(application, reportQueue, row, { work: { name: crypto.randomUUID() } })
 }

@@ -15,19 +15,20 @@ const flags: Record<string, number> = { SGF: 1, JL: 2, JF: 3 }
 export async function hasReport(request: ProcessReportRequest, form: SavedReport, look: Look): Promise<boolean> {
   const { projectId = form.projectId, roleCode, manyId } = request
   const stastId = request.stastId || request.stastIdList[0]
-  const isIt = ({ flag, submitUser, submitTime }: ProcessReportStep) =>
-    isSame(flag, flags[getRoleGroupByroleCode(roleCode)]) &&
-    isSame(submitUser, getRecord('userInfo')?.userName) &&
-    look.isSince(submitTime)
-  for (const task of manyId || stastId ? [{ manyId, stastId }] : await findTasks(request, form, look)) {
+  // Several samples may share a task at first: each is known by its name.
+  const isKnown = manyId || (stastId && !request.taskName)
+  for (const task of isKnown ? [{ manyId, stastId }] : await findTasks(request, form, look)) {
     const history = await look.ask<{ bean?: { newPlanTaskMany?: ProcessReportStep[] } }>(
       node_getNewRelPlanNodeManyHistory_URL,
       { stastId: task.stastId, manyId: task.manyId, projectId },
     )
-    const steps = listProcess(history?.bean?.newPlanTaskMany)
-    // Once somebody has judged the old report, a new one that reads the same is another.
-    const isOpen = (step: ProcessReportStep) => steps.every(({ submitTime }) => submitTime <= step.submitTime)
-    if (steps.some(step => isIt(step) && (!look.mayBeNew || isOpen(step)))) return true
+    const isThere = listProcess(history?.bean?.newPlanTaskMany).some(
+      ({ flag, submitUser, submitTime }) =>
+        isSame(flag, flags[getRoleGroupByroleCode(roleCode)]) &&
+        isSame(submitUser, getRecord('userInfo')?.userName) &&
+        look.isSince(submitTime),
+    )
+    if (isThere) return true
   }
   return false
 }

@@ -43,7 +43,7 @@ const storey = (id: string): PositionEntry => {
 const on = (...ids: string[]) => ({ subjectIdList: ids.map(storey) })
 
 function openForm(fields: Partial<ReportForm>, savedId?: string) {
-  const win = new AppWindow({ name: 'f', page: 'f', query: '', root: false, slides: false, restored: false })
+  const win = new AppWindow({ name: 'f', page: 'f', query: '', root: false, slides: false })
   const told: string[] = []
   Object.assign(win, { open() {}, close() {}, alert: async ({ text }: { text: string }) => void told.push(text) })
   const form = reactive({ ...newReport(), projectItemId: 'S1', nodeTypeId: 'N1', ...fields })
@@ -83,32 +83,23 @@ test('a report that waits stays until it is sent, whatever else its form reports
   expect(arrived.map(({ subjectIdList }) => String(subjectIdList))).toEqual(['1层', '2层', '3层', '4层', '2层', '5层'])
 })
 
-test('an answer belongs to its position, also when the form has changed meanwhile', async () => {
-  refused = ['2层']
-  const { form, submit } = openForm(on('1层', '2层'))
-  const sent = submit()
-  Object.assign(form, on('2层', '3层'))
-  await sent
-  expect(form.subjectIdList.map(({ name }) => name)).toEqual(['2层', '3层'])
-})
-
-test('a sample that gets another name waits once, and none is lost when the new one can’t be written', async () => {
+test('a sample that waits stays when its form goes on with the next; opened from the list, it gets another name', async () => {
   setRecord('projectList', [{ projectId: 'P1', projectType: 'LX007' } as ProjectRecord])
-  refused = ['样板错', '样板对']
-  const { form, submit } = openForm({ taskName: '样板错' })
+  refused = ['样板一', '样板二']
+  const { form, submit } = openForm({ taskName: '样板一' })
   await submit()
-  form.taskName = '样板对'
+  form.taskName = '样板二'
   await submit()
-  expect(await waiting()).toEqual(['N1 样板对'])
+  expect(await waiting()).toEqual(['N1 样板一', 'N1 样板二'])
 
-  const again = await reopen('样板对')
+  const again = await reopen('样板二')
   again.form.taskName = '样板三'
   const transaction = vi.spyOn(database, 'SQLite_transaction').mockRejectedValue(new database.DatabaseFailure('13'))
   await expect(again.save()).rejects.toThrow()
-  expect(await waiting()).toEqual(['N1 样板对'])
+  expect(await waiting()).toEqual(['N1 样板一', 'N1 样板二'])
   transaction.mockRestore()
   await again.save()
-  expect(await waiting()).toEqual(['N1 样板三'])
+  expect(await waiting()).toEqual(['N1 样板一', 'N1 样板三'])
 })
 
 test('a corrected report goes out, and its former one is gone, also when the form closes at once', async () => {

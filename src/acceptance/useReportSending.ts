@@ -1,9 +1,5 @@
 import type { ReportForm } from '@/contract/acceptance'
-import type { QueuedReport } from '@/contract/queues'
 import { ownText } from '@/core/texts/ownTexts'
-import { orNothing } from '@/core/storage/database'
-import { findRow, findSame } from '@/core/sending/queue'
-import { discardRow } from '@/core/sending/submission'
 import { useSending, type Sent } from '@/core/sending/useSending'
 import { useWindow } from '@/core/window/useWindow'
 import { isLogistics, positionsOf, reportRows } from './reportForm'
@@ -22,13 +18,14 @@ export interface ReportSending {
 /** @param savedId the row of the pending list from which the form was opened */
 export function useReportSending(form: ReportForm, savedId?: string): ReportSending {
   const win = useWindow()
-  const sending = useSending(form)
-  /** The row in which the report waits already. A sample may get another name there; any other change makes a new one. */
-  let waitingId = savedId
+  const sending = useSending()
+  /** Its place is taken once. What waits since then stays, whatever the form goes on with. */
+  let instead = savedId
 
   async function save() {
     win.toast('正在保存待提交数据，请稍候...')
-    await win.whileOpen(write(reportRows(form)))
+    // A saved report that gets another place is copied; a sample only gets another name.
+    await sending.save(reportQueue, reportRows(form), undefined, isLogistics(form) ? instead : undefined)
     win.toast('已保存至待提交列表！', { time: 3000 })
     win.open('pendingList')
     win.closeWindow('nodeManagement')
@@ -36,24 +33,16 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
   }
 
   async function submit() {
-    const positions = positionsOf(form)
-    const rows = reportRows(form)
-    if (waitingId && !rows.some(({ id }) => id === waitingId)) await orNothing(write(rows))
-    const sent = await sending.submitAll(newReports, rows, {
-      async follow(sendings) {
-        // What was opened from the list has gone out as a report of another position.
-        if (savedId && sendings.some(({ state }) => state === 'accepted'))
-          await discard(savedId, row => !isAmong(rows, row))
+    const names = positionsOf(form).map(({ name }) => name)
+    const sent = await sending.submitAll(newReports, reportRows(form), {
+      instead,
+      follow(sent) {
+        form.subjectIdList = form.subjectIdList.filter((_, index) => sent[index]?.state !== 'accepted')
       },
     })
-    const accepted = positions.filter((_, index) => sent[index]!.state === 'accepted').map(({ subjectId }) => subjectId)
-    if (accepted.length < rows.length) {
-      form.subjectIdList = form.subjectIdList.filter(({ subjectId }) => !accepted.includes(subjectId))
-      if (isLogistics(form)) waitingId = (await orNothing(findSame(reportQueue, rows[0]!)))?.id
-      await tellFailures(
-        positions.map(({ name }) => name),
-        sent,
-      )
+    instead = undefined
+    if (sent.some(({ state }) => state !== 'accepted')) {
+      await tellFailures(names, sent)
       return false
     }
     win.toast('提交成功！', { time: 3000 })
@@ -77,27 +66,5 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
     await win.alert({ title: '提示', text, buttons: ['确定'] })
   }
 
-  /** Writes them down, and only then takes away what has waited for the same position, also under another name. */
-  async function write(rows: QueuedReport[]) {
-    const before = waitingId && (await orNothing(findRow(reportQueue, waitingId)))
-    await sending.write(reportQueue, rows)
-    if (before) await discard(before.id, row => row.viewid_text === before.viewid_text && isAmong(rows, row))
-  }
-
-  async function discard(id: string, isOver: (row: QueuedReport) => boolean) {
-    const row = await orNothing(findRow(reportQueue, id))
-    if (row && isOver(row)) await orNothing(discardRow(reportQueue, row))
-  }
-
   return { save, submit }
-}
-
-/** Whether one of these is about the same step at the same position. */
-function isAmong(rows: QueuedReport[], row: QueuedReport): boolean {
-  return rows.some(other => workOf(other) === workOf(row))
-}
-
-function workOf({ pamars }: QueuedReport): string {
-  const { projectItemId, nodeTypeId, subjectIdList } = JSON.parse(pamars)
-  return [projectItemId, nodeTypeId, ...subjectIdList].join()
 }

@@ -22,7 +22,7 @@ type Status = 0 | 1
 
 interface Decision {
   request: (status: Status) => [url: string, fields: RequestFields]
-  /** Tells other windows, before this one closes. */
+  /** Tells other windows, also when this one has closed. */
   done: (status: Status) => void
   /** A photo from the camera is drawn on first. */
   annotates?: boolean
@@ -42,15 +42,15 @@ export function useDecision(of: string, { request, done, annotates = true }: Dec
     { text: ownText('sendBack'), quiet: true, question: '确定审批不通过吗？', run: () => decide(0) },
     { text: t('ID_ID_APPROVED_SOND'), question: '确定审批通过吗？', run: () => decide(1) },
   ])
-  const { post } = useSending(form)
+  const { post } = useSending()
 
   async function decide(status: Status) {
     const [url, decision] = request(status)
-    const { ok } = await post(url, { ...decision, desc: form.desc }, form.photos.filter(Boolean), { older: true })
+    const [fields, photos] = [{ ...decision, desc: form.desc }, form.photos.filter(Boolean)]
+    const { ok } = await post(url, fields, photos, { older: true }, () => done(status))
     if (!ok) return
     if (status === 1) win.openToastText('ID_SUCCESSFUL_SUBMISSION')
     else win.toast('审批退回成功')
-    done(status)
     win.close()
   }
 

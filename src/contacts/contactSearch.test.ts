@@ -16,7 +16,7 @@ test('who stands in the project with two roles is listed as often after the sear
   ].map(([account, name]) => ({ account, name, companyid: 'C1' }) as Contact)
   await keepContacts('P1', people)
   setText('currentProId', 'P1')
-  const win = new AppWindow({ name: 'x', page: 'x', query: '', root: false, slides: false, restored: false })
+  const win = new AppWindow({ name: 'x', page: 'x', query: '', root: false, slides: false })
   const search = mount(page, { global: { provide: { [windowKey as symbol]: win } } })
   const find = async (text: string) => {
     search.getComponent(SearchBox).vm.$emit('update:modelValue', text)

@@ -12,7 +12,7 @@ import page from './personBaseInfo.vue'
 /** A card whose opener has left these keys, and on which somebody taps the call button after the answer. */
 async function callFromCard(handed: HandedValues, reply?: PersonDuties) {
   handOver(handed)
-  const win = new AppWindow({ name: 'card', page: 'card', query: '', root: false, slides: true, restored: false })
+  const win = new AppWindow({ name: 'card', page: 'card', query: '', root: false, slides: true })
   const ask = (win.post_default = vi.fn(async () => ({ ok: Boolean(reply), reply })) as never)
   const dial = (win.dial = vi.fn(isDefine))
   const card = mount(page, { global: { provide: { [windowKey as symbol]: win } } })

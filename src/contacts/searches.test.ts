@@ -6,7 +6,7 @@ import { AppWindow } from '@/core/window/AppWindow'
 import { setText } from '@/platform/store'
 import { searches } from './searches'
 
-const win = new AppWindow({ name: 'x', page: 'x', query: '', root: false, slides: false, restored: false })
+const win = new AppWindow({ name: 'x', page: 'x', query: '', root: false, slides: false })
 
 test('people are found by their own name, companies by that of the others, in the current project alone', async () => {
   const people = [

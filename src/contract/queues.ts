@@ -19,8 +19,8 @@ export interface Envelope {
 export interface Recorded extends Envelope {
   /** Milliseconds: tells a row from one that replaced it. */
   at: number
-  /** What the form has kept of this work, and under which key. */
-  form?: { key: KeptFormKey; id: string }
+  /** The name of the work, also where its form has kept it. */
+  work?: string
   /** Channels that tell other windows when the server has accepted it. */
   news?: Channel[]
   /** There while its request is out, and afterwards when no answer came: it may have arrived. */
@@ -32,21 +32,27 @@ export interface UnansweredRequest {
   since: string
   /** What the photos are called on the file server: those of each try. */
   photos: string[]
-  /** The row has been written again since, and reads the same. */
-  rewritten?: boolean
+  /** What went out, where a form has it, or where its row has been changed since. */
+  sent?: object
+}
+
+/** What a window holds to be sent; `keptWork.ts` has more about it. */
+export interface Work {
+  name: string
+  /** It was to go out, and may not have; or all of it stands in rows that wait for the server. */
+  state?: 'tried' | 'written'
+  /** There for a post as for a row. */
+  unanswered?: UnansweredRequest
 }
 
 export type KeptFormKey = `keptForm_${string}`
 
 /** What the user has entered into a form that the phone may end at any moment. */
 export interface KeptForm {
-  /** Tells one piece of work from the next that is recorded in the same form. */
-  id: string
+  work: Work
   /** A digest of what the form was opened with: it comes back to the same only. */
   opened: string
   fields: object
-  /** All of it stands in rows that wait for the server. */
-  isWritten?: boolean
 }
 
 /** A submission of the newer problem module. */
@@ -197,6 +203,10 @@ export const workTables = [
 export type WorkTable = (typeof workTables)[number]
 
 declare module './store' {
+  interface StoredTexts {
+    /** The name of the work that a pending list opens again. */
+    openedWork: string
+  }
   interface StoredRecords {
     /** Rows that the server has accepted and that are still in their table: they are never sent again. */
     acceptedRows: string[]

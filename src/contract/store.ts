@@ -32,6 +32,8 @@ export interface StoredTexts {
   userStatus: string
   /** Number of open to-dos, shown on the footer. */
   todoListCount: string
+  /** JSON of what opens the form in front again after the phone has ended the app; empty without one. */
+  endedForm: string
 }
 
 /** Keys that hold JSON; a key that isn't there, or can't be read, gives nothing. */

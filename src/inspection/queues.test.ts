@@ -43,8 +43,10 @@ const answer = (reply: object) =>
   Response.json({ result: '200', ...reply }, { headers: { Date: new Date().toUTCString() } })
 
 const queue = (...names: string[]) => queueFor('jly', ...names)
-const queueFor = (checkPresionId: string, ...names: string[]) =>
+const queueFor = (checkPresionId: string, ...names: string[]) => queueAs('A', checkPresionId, ...names)
+const queueAs = (work: string, checkPresionId: string, ...names: string[]) =>
   queueList({
+    work,
     ...{ projectId: 'P1', nodeTypeId: 'N1', nodeTypeName: '墙面抹灰', builddesc: '云栖花园&gt;一期' },
     ...{ scopetype: '0', stagesId: 'S1', checkPresionId },
     places: names.map(name => ({ id: `R${name}`, name, progress: '40', recordId: '' })),
@@ -108,9 +110,15 @@ test.each([
   ['is not sent again', { R108: [checked], R109: [checked, refused] }, undefined, 1],
   ['is sent again where one of its places has only gone with another', { R108: [checked] }, undefined, 2],
   ['is not sent again when it was written again', { R108: [checked], R109: [checked] }, 'jly', 1],
-  ['is sent to another supervisor', { R108: [checked], R109: [checked] }, 'jlgcs', 2],
-  ['is sent when its places have come back since', { R108: [checked], R109: [checked, refused] }, 'jly', 2],
-])('a list whose answer got lost %s', async (_, known: typeof histories, rewrittenFor, times) => {
+  ['is not sent to another supervisor, either', { R108: [checked], R109: [checked] }, 'jlgcs', 1],
+  [
+    'is sent when its places have come back and are reported anew',
+    { R108: [checked], R109: [checked, refused] },
+    'jly',
+    2,
+    'B',
+  ],
+])('a list whose answer got lost %s', async (_, known: typeof histories, rewrittenFor, times, work = 'A') => {
   logIn('sgy')
   await queue('108', '109')
   const { id } = (await ownRows(nodeLists)).at(-1)!
@@ -119,10 +127,10 @@ test.each([
   expect(await sendRow(application, nodeLists, id)).toMatchObject({ state: 'kept' })
   isAnswerLost = false
   histories = known
-  if (rewrittenFor) await queueFor(rewrittenFor, '108', '109')
+  if (rewrittenFor) await queueAs(work, rewrittenFor, '108', '109')
   expect(await sendRow(application, nodeLists, id)).toMatchObject({ state: 'accepted' })
   expect(arrived).toHaveLength(times)
-  expect(arrived.at(-1)).toMatchObject({ checkPresionId: rewrittenFor ?? 'jly' })
+  expect(arrived.at(-1)).toMatchObject({ checkPresionId: 'jly' })
 })
 
 test('a list is written again beside that of somebody else, and beside one that is damaged', async () => {

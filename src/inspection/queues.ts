@@ -71,6 +71,8 @@ function headOf({ view_text }: NodeOutboxRow) {
 }
 
 export interface ListToReport {
+  /** The name of the work: those of a window that opens afresh are new, also where the same places have come back. */
+  work?: string
   projectId: string
   nodeTypeId: string
   nodeTypeName: string
@@ -86,7 +88,7 @@ export interface ListToReport {
  * Lets places wait to be reported together. Those that waited in another list leave it. What the phone remembers of their
  * records goes. Rejects with `DatabaseFailure`.
  */
-export async function queueList({ places, ...list }: ListToReport): Promise<void> {
+export async function queueList({ places, work, ...list }: ListToReport): Promise<void> {
   const { projectId, nodeTypeId, nodeTypeName, builddesc } = list
   const ids = places.map(({ id }) => id)
   const id = waitingId(projectId, nodeTypeId, ...ids)
@@ -117,10 +119,11 @@ export async function queueList({ places, ...list }: ListToReport): Promise<void
     termrecordid: recordOf(id),
   }))
   const left = before.filter(row => placesOf(row).some(place => ids.includes(place.id))).map(row => without(row, ids))
-  const [queued] = await keepRows(nodeLists, [
+  const rows = [
     { id, pamars: JSON.stringify(nodelist), view_text: JSON.stringify(view) },
     ...left.filter(({ pamars }) => pamars !== '[]'),
-  ])
+  ]
+  const [queued] = await keepRows(nodeLists, rows, { work })
   for (const row of left) if (row.pamars === '[]' && row.id !== queued!.id) await removeRow(nodeLists, row.id)
   await markWaitingPlaces()
   publish('placesQueued', JSON.stringify(ids.map(id => waitingId(projectId, nodeTypeId, id))))
@@ -224,13 +227,8 @@ async function isInspected(
     query_node_detail_URL,
     historyRequest(place),
   )
-  const steps = listProcess(reply?.nodeGetDetailHisList)
-  return steps.some(
+  return listProcess(reply?.nodeGetDetailHisList).some(
     ({ nodedetailtype, userName, nodeDate }) =>
-      isSame(nodedetailtype, committype) &&
-      userName === getRecord('userInfo')?.userName &&
-      look.isSince(nodeDate) &&
-      // Once others have gone on with the place, it may have come back for the same again.
-      !(look.mayBeNew && steps.some(later => later.nodeDate > nodeDate)),
+      isSame(nodedetailtype, committype) && userName === getRecord('userInfo')?.userName && look.isSince(nodeDate),
   )
 }

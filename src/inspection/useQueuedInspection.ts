@@ -34,7 +34,7 @@ export function useQueuedInspection({ queue, failure, progress, findMore, rememb
   const win = useWindow()
   const handedId = win.handOffText('nodecheckid')
   const inspection = useInspection({ restore, progress })
-  const { save } = useSending(inspection.entered)
+  const { save } = useSending()
 
   /** Whoever opens the form may go by another project than the record. */
   async function findRow() {

@@ -9,7 +9,7 @@ import NoticeRows from './NoticeRows.vue'
 vi.mock('@/components/lists/PagedList.vue', () => ({ default: { props: ['list'], template: '<i />' } }))
 
 test('a list that is loaded again is searched for what stands in the field, and its next pages for the same', async () => {
-  const win = new AppWindow({ name: 'list', page: 'list', query: '', root: false, slides: true, restored: false })
+  const win = new AppWindow({ name: 'list', page: 'list', query: '', root: false, slides: true })
   const ask = vi.fn(async (_url: string, { pagenum }: { pagenum: number; searchName: string }) => ({
     ...{ ok: true, reply: { list: [{ id: String(pagenum) }] } },
   }))

@@ -3,11 +3,13 @@ import type { Channel, Channels } from '@/contract/channels'
 import type { HandedKey, PageAnswers, PageName } from '@/contract/pages'
 import type { RecordKey, StoredRecords, StoredTexts, TextKey } from '@/contract/store'
 import * as channels from './channels'
-import { handedOver, type HandedOver } from './handOff'
+import type { HandedTexts } from './handOff'
 import { later } from './later'
 import { openDialog, type AlertOptions, type Choice, type DateOptions, type DateParts } from './dialogs'
 import { historyChanged } from './history'
+import { within, type ProjectView } from './projectView'
 import { findWindow, isApplication, isInFront, leave, openWindow, type Opening } from './stack'
+import { getText } from './store'
 import { hostNews, hostToast, removeFormer, showFor, type Toast } from './toast'
 
 /** Rejection of everything that a window waits for after it has closed. The window host swallows it. */
@@ -28,10 +30,10 @@ export interface WindowPlace {
   query: string
   root: boolean
   slides: boolean
-  /** Opened again by a reload: values handed over earlier still hold. */
-  restored: boolean
-  /** The keys that its opener has just written for it. */
-  handed?: string[]
+  /** What its opener has just written for it, or had when the app was ended over it. */
+  handed?: HandedTexts
+  /** Where it isn't the user's own project. */
+  project?: ProjectView
 }
 
 /**
@@ -49,6 +51,10 @@ export class PlatformWindow {
   readonly query: string
   readonly root: boolean
   readonly slides: boolean
+  project: ProjectView | undefined
+  readonly handed: HandedTexts
+  /** See `noteForm`. */
+  isForm = false
 
   /** What the window host draws for this window. */
   readonly view = shallowReactive<{
@@ -67,7 +73,6 @@ export class PlatformWindow {
   private readonly subscriptions = new Set<() => void>()
   private readonly shownAgain = new Set<() => void>()
   private readonly actions = new Map<string, (...args: never[]) => unknown>()
-  private readonly handed: HandedOver
   private goBack?: () => boolean | void
   private given: unknown
 
@@ -77,7 +82,8 @@ export class PlatformWindow {
     this.query = place.query
     this.root = place.root
     this.slides = place.slides
-    this.handed = handedOver(place.name, place.restored, place.handed)
+    this.project = place.project
+    this.handed = { ...place.handed }
   }
 
   // --- Other windows -------------------------------------------------------------------------------------------------
@@ -137,7 +143,7 @@ export class PlatformWindow {
   }
 
   private run(action: string, args: unknown[]): void {
-    this.actions.get(action)?.(...(args as never[]))
+    within(this.project, () => this.actions.get(action)?.(...(args as never[])))
   }
 
   /** Runs each time the window is in front again after another one covered it. */
@@ -147,7 +153,6 @@ export class PlatformWindow {
 
   /** For the window stack: tells the window that it is in front again. */
   showAgain(): void {
-    this.handed.keep()
     for (const run of [...this.shownAgain]) run()
   }
 
@@ -158,20 +163,24 @@ export class PlatformWindow {
   }
 
   subscribe(channel: Channel, receive: (message: string) => void): () => void {
-    const end = channels.subscribe(channel, receive)
+    const end = channels.subscribe(channel, message => within(this.project, () => receive(message)))
     this.subscriptions.add(end)
     this.onClosed(end)
     return end
   }
 
-  /** A record that this window was handed: read once, then kept with it, also over a reload. */
+  /** A record that this window was handed: read once, then kept with it, also after the phone has ended the app. */
   handOff<K extends RecordKey & HandedKey>(key: K): StoredRecords[K] | undefined {
-    return this.handed.record(key)
+    try {
+      return JSON.parse(this.handOffText(key as never)) ?? undefined
+    } catch {
+      return undefined
+    }
   }
 
   /** The same for a plain text. */
   handOffText<K extends TextKey & HandedKey>(key: K): StoredTexts[K] | '' {
-    return this.handed.text(key)
+    return (this.handed[key] ??= within(this.project, () => getText(key))) as StoredTexts[K]
   }
 
   // --- What the user is told and asked -------------------------------------------------------------------------------
@@ -296,6 +305,5 @@ export class PlatformWindow {
     for (const layer of [...this.view.layers].reverse()) layer.close()
     for (const run of [...this.endings]) run()
     this.endings.clear()
-    this.handed.forget()
   }
 }

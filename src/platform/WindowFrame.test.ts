@@ -13,7 +13,7 @@ test('a page on screen outlives a failed tap, and goes when it can no longer be 
   const row = defineComponent(() => () => (count.value === 1 ? fail() : h('i', 'Order')))
   const page = defineComponent(() => () => h('main', [h(row), h('button', { onClick: fail }, 'Confirm')]))
   addPages({ order: async () => ({ default: page }) })
-  const place = { name: 'order', page: 'order', query: '', root: false, slides: false, restored: false }
+  const place = { name: 'order', page: 'order', query: '', root: false, slides: false }
   const frame = mount(WindowFrame, {
     props: {
       window: new PlatformWindow(place),

@@ -6,15 +6,11 @@
 //
 // When the phone ends the app in between, the next start gives them back.
 
-import type { UserRecord } from '@/contract/records'
 import type { RecordKey, TextKey } from '@/contract/store'
-import { changeRecord, getRecord, getText, isStored, removeKeys, setRecord, setText } from './store'
+import { getRecord, getText, isStored, read, removeKeys, setRecord, setText } from './store'
 import { storedKeys } from './storeJournal'
 
 type Key = TextKey | RecordKey
-
-/** What the user record says of the current project. */
-const roleFields = ['roleCode', 'roleName', 'officeCode', 'projectOfficeCode'] as const
 
 interface Borrowing {
   /** Whose values they are, and in which project. */
@@ -22,8 +18,6 @@ interface Borrowing {
   project: string
   /** What the keys held before; null: nothing. */
   former: [key: Key, text: string | null][]
-  /** Where the project itself is borrowed: the user's role there. */
-  role?: Partial<UserRecord>
   /** What the first of them has held since. */
   lent?: string | null
 }
@@ -45,40 +39,30 @@ let borrowings: Borrowing[] = []
  * @param keys belong together: where somebody else has written the first one since, the next start leaves them all
  */
 export function rememberKeys(...keys: Key[]): (stays?: boolean) => void {
-  const former = keys.map((key): [Key, string | null] => [key, localStorage.getItem(key)])
-  const user = keys.includes('currentProId') && getRecord('userInfo')
-  const role = user ? roleOf(user) : undefined
-  const borrowing: Borrowing = { account: account(), project: getText('currentProId'), former, role }
+  const former = keys.map((key): [Key, string | null] => [key, read(key)])
+  const borrowing: Borrowing = { account: account(), project: getText('currentProId'), former }
   borrowings.push(borrowing)
   queueMicrotask(writeDown)
   return (stays = false) => {
     if (!borrowings.includes(borrowing) || !isAtHome(borrowing)) return
     const since = borrowings.slice(borrowings.indexOf(borrowing))
-    // Not a visit to another project, whose window is still there: it has borrowed them for itself.
-    const mayEnd = (other: Borrowing) => role !== undefined || other.role === undefined
-    const ended = since.filter(other => mayEnd(other) && other.former.some(([key]) => keys.includes(key)))
+    const ended = since.filter(other => other.former.some(([key]) => keys.includes(key)))
     borrowings = borrowings.filter(other => !ended.includes(other))
     if (!stays) ended.toReversed().forEach(putBack)
     queueMicrotask(writeDown)
   }
 }
 
-function putBack({ former, role }: Borrowing): void {
+function putBack({ former }: Borrowing): void {
   for (const [key, text] of former) {
     if (text === null) removeKeys(key)
     else setText(key as TextKey, text)
   }
-  if (role) changeRecord('userInfo', roleOf(role))
 }
 
-/** Also of a field that is missing, so that the one of another project goes. */
-function roleOf(user: Partial<UserRecord>): Partial<UserRecord> {
-  return Object.fromEntries(roleFields.map(field => [field, user[field]]))
-}
-
-/** Neither another person nor another project must find what was there before, unless that brings the project back. */
-function isAtHome({ account: owner, project, role }: Borrowing): boolean {
-  return owner === account() && (role !== undefined || project === getText('currentProId'))
+/** Neither another person nor another project must find what was there before. */
+function isAtHome({ account: owner, project }: Borrowing): boolean {
+  return owner === account() && project === getText('currentProId')
 }
 
 /** Whoever has been logged out by force comes back to what was theirs. */
@@ -90,8 +74,7 @@ function account(): string {
 
 /** Runs after the code that borrows keys, and has written by then what it needs them for. */
 function writeDown(): void {
-  for (const borrowing of borrowings)
-    if (borrowing.lent === undefined) borrowing.lent = localStorage.getItem(borrowing.former[0]![0])
+  for (const borrowing of borrowings) if (borrowing.lent === undefined) borrowing.lent = read(borrowing.former[0]![0])
   try {
     if (borrowings.length > 0) setRecord(noteOfTab(), borrowings)
     else if (isStored(noteOfTab())) removeKeys(noteOfTab())
@@ -126,5 +109,5 @@ export async function putBackBorrowed(): Promise<void> {
 }
 
 function isStillLent(borrowing: Borrowing): boolean {
-  return isAtHome(borrowing) && localStorage.getItem(borrowing.former[0]![0]) === borrowing.lent
+  return isAtHome(borrowing) && read(borrowing.former[0]![0]) === borrowing.lent
 }

@@ -5,19 +5,25 @@
 // leave the app. So after every travel through the history, new entries wait for a tap.
 
 import { later } from './later'
+import type { EndedWindow } from './stack'
 
 interface Followed {
   /** How many entries the windows and layers need. */
   wanted: () => number
-  /** Empty before the first window has opened: the page's address still says where the app starts. */
-  address: () => string
+  /** What an entry notes of the window in front; nothing before the first has opened: the entry still says where the app starts. */
+  note: () => EndedWindow | undefined
   /** Closes what is in front. */
   back: () => void
 }
 
-let followed: Followed
-/** How deep the current entry lies. */
+let followed: Followed = { wanted: () => 0, note: () => undefined, back: () => {} }
+/** How deep the current entry lies, counted from the one at which the app has started. */
 let depth = 0
+/** Where that one lies among all entries of the app. What is below it belongs to former starts: it can't be reached without a new one. */
+let base = 0
+/** Entries that were added since the first tap after a start bear its name. */
+let life = ''
+let isSettled = false
 let tapped = false
 /** Runs out when a travel has led nowhere. */
 let travelling: ReturnType<typeof setTimeout> | undefined
@@ -28,11 +34,21 @@ let link: string | undefined
 
 export function followHistory(options: Followed): void {
   followed = options
-  depth = depthOf(history.state) ?? 0
+  const { place = 0, life: before } = (history.state ?? {}) as Entry
+  base = place
+  life = before ?? sessionStorage.getItem('life') ?? ''
   addEventListener('popstate', event => {
-    const to = depthOf(event.state)
-    if (to === undefined) follow(location.hash)
-    else hasTravelled(to)
+    const entry = event.state as Entry | null
+    if (entry?.place === undefined) return follow(location.hash)
+    if (entry.place < base && (entry.life !== life || followed.wanted() === 0)) return passBy(entry.place)
+    if (entry.place < base) {
+      // The page was only loaded again: what lies below is still its own.
+      base = entry.place
+      depth = 0
+      tapped = false
+      return close(1)
+    }
+    hasTravelled(entry.place - base)
   })
   for (const tap of ['pointerup', 'keydown'])
     addEventListener(
@@ -56,15 +72,57 @@ export function historyChanged(): void {
 }
 
 function adjust(): void {
-  if (travelling || link !== undefined || !followed.address()) return
+  const front = followed.note()
+  if (travelling || link !== undefined || !front) return
   const wanted = followed.wanted()
   if (wanted < depth) {
     travel(wanted - depth)
     return
   }
-  while (tapped && depth < wanted) history.pushState({ depth: ++depth }, '', followed.address())
-  if (location.hash !== followed.address() || depthOf(history.state) !== depth)
-    history.replaceState({ depth }, '', followed.address())
+  if (tapped && depth < wanted) settle()
+  while (tapped && depth < wanted) history.pushState({ ...entryAt(++depth), window: front }, '', front.address)
+  const entry = { ...entryAt(depth), window: front }
+  if (JSON.stringify(history.state) !== JSON.stringify(entry)) history.replaceState(entry, '', front.address)
+}
+
+interface Entry {
+  place?: number
+  life?: string
+  window?: EndedWindow
+}
+
+function entryAt(depth: number): Entry {
+  return { place: base + depth, life }
+}
+
+/** What the entry at which the app starts notes of its window; nothing at a link. */
+export const noteInHistory = () => (history.state as Entry | null)?.window
+
+/** From now on the app has entries of its own above the one at which it has started. */
+function settle(): void {
+  if (isSettled) return
+  isSettled = true
+  life = String(Math.random())
+  sessionStorage.setItem('life', life)
+  history.replaceState({ ...history.state, life }, '')
+}
+
+/** Whoever goes back from a main window comes to what former starts have left: the next press leaves the app. */
+function passBy(place: number): void {
+  base = 0
+  depth = 0
+  tapped = false
+  if (place > 0) history.go(-place)
+  else historyChanged()
+}
+
+/** At a start: whether the entry was left over by a former one, and the browser is on its way to the lowest. */
+export function isLeftOver(): boolean {
+  const { place = 0, life } = (history.state ?? {}) as Entry
+  const latest = sessionStorage.getItem('life')
+  if (place === 0 || latest === null || life === latest) return false
+  history.go(-place)
+  return true
 }
 
 /**
@@ -85,7 +143,7 @@ function follow(address: string): void {
   link = address
   // A travel that is under way would cancel the start.
   if (travelling) return
-  history.replaceState({ depth: depth + 1 }, '')
+  history.replaceState(entryAt(depth + 1), '')
   location.reload()
 }
 
@@ -94,7 +152,7 @@ function hasTravelled(to: number): void {
   depth = to
   tapped = false
   if (link !== undefined) {
-    history.pushState({ depth: depth + 1 }, '', link)
+    history.pushState(entryAt(depth + 1), '', link)
     return location.reload()
   }
   if (!travelling) return close(from - to)
@@ -111,5 +169,6 @@ function close(count: number): void {
 }
 
 function depthOf(state: unknown): number | undefined {
-  return (state as { depth?: number } | null)?.depth
+  const place = (state as Entry | null)?.place
+  return place === undefined ? undefined : place - base
 }

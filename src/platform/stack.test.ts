@@ -150,8 +150,7 @@ test('what a window was handed over stays with it, whatever others write later',
   expect(first.handOffText('currentProId')).toBe('P1')
   setText('currentProId', 'P2')
   expect(first.handOffText('currentProId')).toBe('P1')
-  const restored = openWindow('form', {}, true)
-  expect(restored.handOffText('currentProId')).toBe('P1')
+  expect(openWindow('form', {}, first.handed).handOffText('currentProId')).toBe('P1')
   expect(openWindow('form').handOffText('currentProId')).toBe('P2')
 })
 

@@ -2,10 +2,12 @@
 
 import { shallowRef } from 'vue'
 import type { HandOff, PageName } from '@/contract/pages'
-import { handOver, type HandedValues } from './handOff'
-import { followHistory, historyChanged } from './history'
+import { handOver, type HandedTexts, type HandedValues } from './handOff'
+import { followHistory, historyChanged, noteInHistory } from './history'
 import { findPage } from './pages'
 import type { PlatformWindow, WindowPlace } from './PlatformWindow'
+import { showView, within, type ProjectView } from './projectView'
+import { getRecord, getText, setText } from './store'
 
 export interface OpenOptions {
   /** The window's name, where it isn't called like its page. */
@@ -46,9 +48,8 @@ export function startWindows(options: Setup): PlatformWindow {
     query: '',
     root: true,
     slides: false,
-    restored: false,
   })
-  followHistory({ wanted: countOfEntries, address: addressOfFront, back: goBack })
+  followHistory({ wanted: countOfEntries, note: noteFront, back: goBack })
   document.addEventListener('visibilitychange', noteSight)
   return application
 }
@@ -84,46 +85,80 @@ export function findWindow(name: string): PlatformWindow | undefined {
   return stack.value.findLast(window => window.name === name)
 }
 
-/** Opens any page; windows have `open` and `ask` for it, which know what each page is handed. */
+let visiting: { view?: ProjectView } | undefined
+
+/** What opens meanwhile belongs to another project than the window in front. */
+export function openIn(view: ProjectView | undefined, open: () => void): void {
+  visiting = { view }
+  try {
+    open()
+  } finally {
+    visiting = undefined
+  }
+}
+
+function frontChanged(): void {
+  showView(frontWindow()?.project)
+  historyChanged()
+}
+
+/** The user goes on to another project: what is open above the main windows stays where it is. */
+export function keepProject(view: () => ProjectView): void {
+  for (const window of stack.value) if (!window.root) window.project ??= view()
+  frontChanged()
+}
+
+/** The window in front has led to the other project, and goes along. */
+export function goAlong(): void {
+  const front = frontWindow()
+  if (front) front.project = undefined
+  frontChanged()
+}
+
+/**
+ * Opens any page; windows have `open` and `ask` for it, which know what each page is handed.
+ * @param before what the window had been handed when the app was ended
+ */
 export function openWindow(
   page: string,
   options: OpenOptions & { handOff?: unknown } = {},
-  restored = false,
+  before?: HandedTexts,
 ): PlatformWindow {
-  const handOff = (options.handOff ?? {}) as HandedValues
-  handOver(handOff)
   const name = options.window ?? page
   const present = findWindow(name)
   const { keep = false, root: isMain = false } = findPage(page) ?? {}
   // In a window of another name a main page stands over what has opened it.
   const root = isMain && name === page
+  const project = root ? undefined : visiting ? visiting.view : frontWindow()?.project
+  showView(project)
+  const handed = before ?? handOver((options.handOff ?? {}) as HandedValues)
   if (present && keep && present.page === page) {
     bringForward(present)
     return present
   }
   const query = queryText(options.query)
   const slides = options.slides ?? !root
-  const opened = setup.createWindow({ name, page, query, root, slides, restored, handed: Object.keys(handOff) })
+  const opened = setup.createWindow({ name, page, query, root, slides, handed, project })
   stack.value = [...stack.value, opened]
+  frontChanged()
   if (!options.another) present?.close()
-  historyChanged()
   return opened
 }
 
 function bringForward(window: PlatformWindow): void {
-  if (isInFront(window)) return
+  if (isInFront(window)) return frontChanged()
   stack.value = [...stack.value.filter(other => other !== window), window]
+  frontChanged()
   window.showAgain()
-  historyChanged()
 }
 
 /** Takes a window off the stack; the one below it, if it was in front, is shown again. */
 export function leave(window: PlatformWindow): void {
   if (!stack.value.includes(window)) return
   const wasInFront = isInFront(window)
-  window.end()
+  within(window.project, () => window.end())
   stack.value = stack.value.filter(other => other !== window)
-  historyChanged()
+  frontChanged()
   if (stack.value.length === 0) setup.whenEmpty()
   else if (wasInFront) frontWindow()?.showAgain()
 }
@@ -147,14 +182,44 @@ function goBack(): void {
   else frontWindow()?.back()
 }
 
-/** `#/` with the page, its query, and `window=` where the window isn't called like its page; empty without a window. */
-function addressOfFront(): string {
+/** What opens a window again after the phone has ended the app. */
+export interface EndedWindow {
+  address: string
+  /** Whose work it is. */
+  account?: string
+  handed?: HandedTexts
+  project?: ProjectView
+}
+
+/** @param comesBack what the user enters there isn't safe yet: the next start opens the window again, however the app starts */
+export function noteForm(window: PlatformWindow, comesBack: boolean): void {
+  window.isForm = comesBack
+  historyChanged()
+}
+
+/** A form is noted in the store, too: an installed app starts without its history. */
+function noteFront(): EndedWindow | undefined {
   const front = stack.value.findLast(({ page }) => !findPage(page)?.serves)
-  if (!front) return ''
-  const parts = [front.query, front.name === front.page ? '' : `window=${encodeURIComponent(front.name)}`].filter(
-    Boolean,
-  )
-  return `#/${front.page}${parts.length > 0 ? `?${parts.join('&')}` : ''}`
+  if (!front) return undefined
+  const { handed, project, isForm } = front
+  const note = { address: addressOf(front), account: getRecord('userInfo')?.account, handed, project }
+  const form = isForm ? JSON.stringify(note) : ''
+  if (getText('endedForm') !== form) setText('endedForm', form)
+  return note
+}
+
+/** At the start: what was open when the app was ended, or where a link leads. */
+export function endedWindow(): Partial<EndedWindow> {
+  const noted = noteInHistory()
+  if (!noted && pageOfAddress(location.hash)) return { address: location.hash }
+  const ended = noted ?? (JSON.parse(getText('endedForm') || '{}') as Partial<EndedWindow>)
+  return ended.account === getRecord('userInfo')?.account ? ended : {}
+}
+
+/** `#/` with the page, its query, and `window=` where the window isn't called like its page. */
+function addressOf({ page, name, query }: PlatformWindow): string {
+  const parts = [query, name === page ? '' : `window=${encodeURIComponent(name)}`].filter(Boolean)
+  return `#/${page}${parts.length > 0 ? `?${parts.join('&')}` : ''}`
 }
 
 /** The page that the address names, as it would be opened. */

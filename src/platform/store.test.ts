@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import type { UserRecord } from '@/contract/records'
 import { fillStore } from './fullStore'
 import { handOver, type HandedValues } from './handOff'
-import { changeRecord, getRecord, getText, removeKeys, setRecord, setText } from './store'
+import { setText } from './store'
 
 beforeEach(() => {
   localStorage.clear()
@@ -73,33 +72,6 @@ describe('borrowed keys', () => {
     meanwhile()
     await startApp()
     expect(place()).toEqual(expected)
-  })
-
-  test('bring a project back with the role there, also to whoever was logged out meanwhile', async () => {
-    const atHome = { account: 'gcs', roleCode: 'SGY', token: 'T1' }
-    setRecord('userInfo', atHome as UserRecord)
-    setText('currentProId', 'P1')
-    const visit = () => {
-      const leave = app.rememberKeys('currentProId', 'roomId')
-      setText('currentProId', 'P2')
-      changeRecord('userInfo', { roleCode: 'JLY', officeCode: 'O2', token: 'T2' })
-      return leave
-    }
-    visit()
-    await startApp()
-    expect(getText('currentProId')).toBe('P1')
-    expect(getRecord('userInfo')).toEqual({ ...atHome, token: 'T2' })
-
-    setText('currentProId', 'P2')
-    const giveBack = borrow('R2')
-    setText('currentProId', 'P1')
-    const leave = visit()
-    giveBack()
-    expect([getText('currentProId'), getText('roomId')]).toEqual(['P2', 'R1'])
-    removeKeys('userInfo')
-    setText('lastUserName', 'gcs')
-    leave()
-    expect([getText('currentProId'), getRecord('userInfo')]).toEqual(['P1', undefined])
   })
 
   test('hold what was chosen in the end', async () => {

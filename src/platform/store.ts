@@ -2,6 +2,7 @@
 // here is there at the next start, also when the phone dies.
 
 import { serverCopies, type RecordKey, type StoredRecords, type StoredTexts, type TextKey } from '@/contract/store'
+import { roleOf, shownView, within } from './projectView'
 import { noteChange, storedKeys } from './storeJournal'
 
 export { rememberKeys } from './borrowedKeys'
@@ -10,7 +11,9 @@ export { storedKeys }
 /** What a full store didn't take, as long as the app runs: windows still hand each other what they work with. */
 const unstored = new Map<string, string>()
 
-function read(key: string): string | null {
+export function read(key: string): string | null {
+  const texts = shownView()?.texts
+  if (texts && key in texts) return texts[key]!
   return unstored.get(key) ?? localStorage.getItem(key)
 }
 
@@ -41,7 +44,9 @@ export function getRecord<K extends RecordKey>(key: K): StoredRecords[K] | undef
   const text = read(key)
   if (!text) return undefined
   try {
-    return (JSON.parse(text) as StoredRecords[K] | null) ?? undefined
+    const record = (JSON.parse(text) as StoredRecords[K] | null) ?? undefined
+    const view = shownView()
+    return record && view && key === 'userInfo' ? { ...record, ...view.role } : record
   } catch {
     return undefined
   }
@@ -49,6 +54,14 @@ export function getRecord<K extends RecordKey>(key: K): StoredRecords[K] | undef
 
 /** Throws when the store is full. */
 export function setRecord<K extends RecordKey>(key: K, record: StoredRecords[K]): void {
+  const view = shownView()
+  if (view && key === 'userInfo') {
+    const own = within(undefined, () => getRecord('userInfo'))
+    if (own) {
+      view.role = roleOf(record as typeof own)
+      return write(key, JSON.stringify({ ...record, ...roleOf(own) }))
+    }
+  }
   write(key, JSON.stringify(record))
 }
 
@@ -67,6 +80,8 @@ export function emptyStore(): void {
 }
 
 function write(key: string, text: string): void {
+  const texts = shownView()?.texts
+  if (texts && key in texts) return void (texts[key] = text)
   try {
     localStorage.setItem(key, text)
   } catch (error) {
@@ -80,6 +95,8 @@ function write(key: string, text: string): void {
 }
 
 function remove(key: string): void {
+  const texts = shownView()?.texts
+  if (texts && key in texts) return void (texts[key] = null)
   unstored.delete(key)
   localStorage.removeItem(key)
   noteChange(key)

@@ -11,7 +11,6 @@ test('a reason that the phone has kept for one application isn’t ready for the
     query: '',
     root: false,
     slides: false,
-    restored: false,
   }
   const open = (of: string) =>
     mount(RefusalForm, { props: { of }, global: { provide: { [windowKey as symbol]: new AppWindow(place) } } })

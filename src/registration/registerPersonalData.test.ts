@@ -7,7 +7,7 @@ import registerPersonalData from './registerPersonalData.vue'
 import WayPicker from './WayPicker.vue'
 
 test('each choice of a stage asks for its companies, and takes the one chosen before away', async () => {
-  const place = { name: 'register2', page: 'register2', query: '', root: false, slides: false, restored: false }
+  const place = { name: 'register2', page: 'register2', query: '', root: false, slides: false }
   const post_default = vi.fn(async (_url: string) => ({ ok: true, reply: {} }))
   const win = Object.assign(new AppWindow(place), { post_default, toast: vi.fn() })
   const page = mount(registerPersonalData, { global: { provide: { [windowKey as symbol]: win } } })

@@ -30,7 +30,7 @@ test('a project that was unfolded stays so when another one has come in above it
   const batchesOf = (id: string) =>
     [1, 2, 3].map(number => batch({ projectSfid: id, projectName: id, piciId: `${id}${number}`, piciType: 1 }))
   let piciCollectionList = batchesOf('云栖')
-  const place = { name: 'report', page: 'report', query: '', root: false, slides: false, restored: false }
+  const place = { name: 'report', page: 'report', query: '', root: false, slides: false }
   const win = Object.assign(new AppWindow(place), {
     post_default: async (_: string, { pagenum }: { pagenum: number }) => ({
       ok: true,

@@ -15,7 +15,7 @@ test.each<[PageName, string, 'stays' | 'closes']>([
   ['reportFirmList', 'ZJL', 'closes'],
 ])('%s of %s %s when somebody goes back up', async (page, roleCode, outcome) => {
   setRecord('userInfo', { roleCode } as UserRecord)
-  const win = new AppWindow({ name: page, page, query: '', root: false, slides: true, restored: false })
+  const win = new AppWindow({ name: page, page, query: '', root: false, slides: true })
   win.close = vi.fn()
   mount({ setup: () => (closeOnWayUp(), () => null) }, { global: { provide: { [windowKey as symbol]: win } } })
   const heard = new Promise<string>(resolve => win.subscribe('close', resolve))

@@ -29,7 +29,7 @@ test('no building ever shows the milestones of another, and what failed is asked
       accept: async () => {},
       read: () => {},
     },
-    global: { provide: { [windowKey as symbol]: { post_default } } },
+    global: { provide: { [windowKey as symbol]: { post_default, onShownAgain() {} } } },
   })
   const choose = async (position: number) => {
     asked.length = 0

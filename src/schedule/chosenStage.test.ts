@@ -55,7 +55,7 @@ test('where no stage has a plan, none is shown, and nobody asks again', async ()
 })
 
 test('the stage that was tapped is chosen, also when the server has told others since', async () => {
-  const home = new AppWindow({ name: '', page: '', query: '', root: false, slides: true, restored: false })
+  const home = new AppWindow({ name: '', page: '', query: '', root: false, slides: true })
   home.open = vi.fn()
   answer('P1-02', 'P1-07')
   const page = mount(projectProgress, { global: { provide: { [windowKey as symbol]: home } } })

@@ -11,7 +11,7 @@ function closeAbove(pages: PageName[], ...below: ClosingChannel[]): () => PageNa
   const open = new Set(pages)
   let tap = () => {}
   for (const page of pages) {
-    const win = new AppWindow({ name: page, page, query: '', root: false, slides: true, restored: false })
+    const win = new AppWindow({ name: page, page, query: '', root: false, slides: true })
     win.close = () => {
       expect(open.delete(page)).toBe(true)
       win.end()

@@ -21,7 +21,7 @@ vi.mock('@/core/projects/places', () => ({
 
 async function open(acceptanceObject: string) {
   const query = `acceptanceObject=${acceptanceObject}&currentitemId=S1&planId=P1&nodeTypeId=N1&nodeName=${encodeURIComponent('地下室底板防水工程')}`
-  const win = new AppWindow({ name: '', page: '', query, root: false, slides: true, restored: false })
+  const win = new AppWindow({ name: '', page: '', query, root: false, slides: true })
   const opened = vi.spyOn(win, 'open').mockReturnValue()
   const toast = vi.spyOn(win, 'toast').mockReturnValue()
   // The app tells the user of a failure.

@@ -11,7 +11,7 @@ import page from './specificProgress_three.vue'
 async function openSteps(...answers: { ok: boolean; reply: { desc?: string; data?: Partial<PlanReport>[] } }[]) {
   setText('projectStagingItemId', 'S1')
   const [query, name] = ['planId=P&nodeTypeId=N&subjectId=F1&flag=1&nodeName=1%23%E6%A5%BC', 'specificProgress_three']
-  const win = new AppWindow({ name, page: name, query, root: false, slides: true, restored: false })
+  const win = new AppWindow({ name, page: name, query, root: false, slides: true })
   const steps = ['DX05', 'DX02'].map(acceptanceObject => ({
     id: acceptanceObject,
     planId: 'P',

@@ -5,7 +5,6 @@ import { application } from '@/core/window/application'
 import { finishClearing, forgetDownloads } from '@/core/storage/clearing'
 import { SQLite_exeSql, whenReplaced } from '@/core/storage/database'
 import { userLoginBtn_URL } from '@/core/server/endpoints'
-import { visitAgain } from '@/core/projects/visitProject'
 import { initLan, t } from '@/core/texts/language'
 import { ownText } from '@/core/texts/ownTexts'
 import { firstWindow, followOtherTabs } from '@/core/user/session'
@@ -13,7 +12,7 @@ import { appVersion } from '@/core/server/settings'
 import { tellUncaught } from '@/core/window/uncaught'
 import { removeForgottenPhotos } from '@/core/storage/unnamedPhotos'
 import { findPage, pageExists } from '@/platform/pages'
-import { findWindow, openWindow, pageOfAddress } from '@/platform/stack'
+import { endedWindow, findWindow, openIn, openWindow, pageOfAddress } from '@/platform/stack'
 import { getRecord, setText } from '@/platform/store'
 import { checkApploadingImg } from './bootImage'
 import { serveBootPopups } from './bootPopups'
@@ -59,14 +58,15 @@ function serveLogin(): void {
   })
 }
 
-/** The user's first main window, or the login, and over it the page that the address names. */
+/** The user's first main window, or the login, and over it what was open when the app was ended, or where a link leads. */
 export function openFirstWindows(): void {
   const user = getRecord('userInfo')
-  const named = pageOfAddress(location.hash)
+  const { address = '', handed, project } = endedWindow()
+  const named = pageOfAddress(address)
   const first = user ? firstWindow(user) : 'login'
   application.open(first, { slides: first === 'workbench' && !named })
   if (!named || named.page === 'login' || !pageExists(named.page)) return
   const name = named.options.window ?? named.page
   if (name === first || !(user || findPage(named.page)?.withoutLogin)) return
-  visitAgain(() => openWindow(named.page, { ...named.options, slides: false }, true))
+  openIn(project, () => openWindow(named.page, { ...named.options, slides: false }, handed))
 }

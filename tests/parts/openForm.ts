@@ -22,7 +22,7 @@ export function openForm(of: string) {
       Object.assign(form, fields)
       await nextTick()
     }
-    return { form, enter, goBack: () => win.end(), ...useSending(form) }
+    return { form, enter, goBack: () => win.end(), ...useSending() }
   }
   let opened!: ReturnType<typeof setup>
   const page = createApp({ setup: () => ((opened = setup()), () => null) })

@@ -31,7 +31,7 @@ vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
 
 /** The list of a window with these tables. */
 function open(use: () => WaitingRows<string>): WaitingRows<string> {
-  const place = { name: 'waiting', page: 'waitList', query: '', root: false, slides: false, restored: false }
+  const place = { name: 'waiting', page: 'waitList', query: '', root: false, slides: false }
   let list!: WaitingRows<string>
   const page = defineComponent({ setup: () => ((list = use()), () => null) })
   mount(page, { global: { provide: { [windowKey as symbol]: new AppWindow(place) } } })

@@ -19,6 +19,7 @@
 
 import { computed, shallowRef, watch } from 'vue'
 import { visitProject } from '@/core/projects/visitProject'
+import { openWork } from '@/core/sending/keptWork'
 import { ownRows, recordedOf, type Queue, type QueueRow } from '@/core/sending/queue'
 import { queueRun, type QueueRun, type RunOptions } from '@/core/sending/queueRun'
 import { discardRow, isUnderWay } from '@/core/sending/submission'
@@ -90,7 +91,10 @@ export function waitingTable<R extends QueueRow, Shown>(
     },
     isUnderWay: () => isUnderWay(queue, row.id),
     // The places, categories and people of a form are those of the project that it was recorded in.
-    open: () => visitProject(recordedOf(queue, row).projectId, () => open(row)),
+    open() {
+      const { projectId, work } = recordedOf(queue, row)
+      visitProject(projectId, () => openWork(work, () => open(row)))
+    },
     discard: () => discardRow(queue, row),
   })
   const table = { run: queueRun(queue), options, read: async () => (await ownRows(queue)).map(waitingRow) }

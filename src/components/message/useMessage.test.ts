@@ -25,7 +25,7 @@ vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
   return posts.length === 1 ? Response.error() : Response.json({ result: '200' }, { headers })
 })
 
-const place = { name: 'release', page: 'release', query: '', root: false, slides: false, restored: false }
+const place = { name: 'release', page: 'release', query: '', root: false, slides: false }
 
 function open(win = new AppWindow(place)) {
   let opened!: ReturnType<typeof useMessage>
@@ -43,13 +43,18 @@ beforeEach(() => {
 
 test.each<[string, Partial<Message>, classType: string, times: number]>([
   ['the same is not sent again', {}, '0', 1],
-  ['another type is', {}, '2', 2],
-  ['another photo is', { photos: ['photo/2.jpg'] }, '0', 2],
+  ['another type is, once the user knows', {}, '2', 2],
+  ['another photo is, too', { photos: ['photo/2.jpg'] }, '0', 2],
 ])('of a message whose answer got lost %s', async (_, changes, class_type, times) => {
   const { form, publish } = open()
   Object.assign(form, { title: '停工', content: '明日', photos: ['photo/1.jpg'] })
   expect(await publish({ class_type: '0' })).toBe(false)
   Object.assign(form, changes)
+  if (times > 1) {
+    expect(await publish({ class_type })).toBe(false)
+    expect(hostToast.value?.text).toBe('此前提交的内容已经送达，之后所做的修改没有提交')
+    expect(posts).toHaveLength(1)
+  }
   expect(await publish({ class_type })).toBe(true)
   expect(posts).toHaveLength(times)
 })

@@ -18,18 +18,13 @@
 
 import type { ChosenProject, Post } from '@/contract/projectCircle'
 import { everyPostType } from '@/contract/projectCircle'
-import type { UnansweredRequest } from '@/contract/queues'
-import type { Reply } from '@/contract/records'
-import type { StoredPhoto } from '@/contract/uploads'
 import { useKeptForm } from '@/core/sending/keptForm'
-import { keepBeside } from '@/core/sending/keptWork'
-import { isSameText, lookFor, unansweredWith } from '@/core/sending/look'
+import { isSameText, type Look } from '@/core/sending/look'
 import { useSending } from '@/core/sending/useSending'
 import { NoticeMessage_add_URL, project_cycle_URL } from '@/core/server/endpoints'
 import type { RequestFields } from '@/core/server/requestFields'
 import { t } from '@/core/texts/language'
 import { isDefine, listProcess } from '@/core/values/values'
-import { useWindow } from '@/core/window/useWindow'
 import { getRecord } from '@/platform/store'
 import type { Check, Field } from '../form/fields'
 import { distinct, isSameRange, shortRange } from './range'
@@ -44,8 +39,6 @@ export interface Message {
   projects: ChosenProject[]
   /** The sub-type, where the window offers several. */
   classType?: string
-  /** It went out like this, and no answer came. */
-  unanswered?: UnansweredRequest & { message: string }
 }
 
 /**
@@ -53,9 +46,8 @@ export interface Message {
  * @param chooseProjects gives nothing when the user has chosen nothing new
  */
 export function useMessage(kind: string, chooseProjects: () => Promise<ChosenProject[] | undefined>) {
-  const win = useWindow()
-  const form = useKeptForm<Message>({ title: '', content: '', photos: [], fromAlbum: [], projects: [] }, kind)
-  const { postAll } = useSending(form)
+  const form = useKeptForm<Message>({ title: '', content: '', photos: [], fromAlbum: [], projects: [] }, kind, '')
+  const { post, giveUp } = useSending()
 
   const projectNames = () => distinct(form.projects.map(({ projectName }) => projectName))
 
@@ -73,8 +65,12 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
    * Whether the message is out; otherwise the user has been told why not.
    * @param fields what the kind adds to the request, or has in place of what was typed
    * @param photos those that have to go up first
+   * @param done runs when it is out, also when the form has closed meanwhile
    */
-  async function publish(fields: RequestFields, photos: string[] = form.photos): Promise<boolean> {
+  async function publish(
+    fields: RequestFields,
+    { photos = form.photos, done }: { photos?: string[]; done?: () => void } = {},
+  ): Promise<boolean> {
     const { account, userName, isKeldo } = getRecord('userInfo') ?? {}
     const message = {
       title: form.title,
@@ -85,46 +81,27 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
       is_keldo: isKeldo,
       ...fields,
     }
-    // What has changed since is another message.
-    const text = JSON.stringify([message, photos])
-    const before = form.unanswered?.message === text ? form.unanswered : undefined
-    const options = {
-      markedFor: shortRange(projectNames()),
-      goesOut: async (stored: StoredPhoto[]) => {
-        form.unanswered = { ...unansweredWith(stored, before), message: text }
-        keepBeside(form, { unanswered: form.unanswered })
-      },
-    }
-    const sent = await postAll(async post =>
-      before && (await hasArrived(before, message.content))
-        ? { ok: true, reply: { result: '200' } as Reply }
-        : post(NoticeMessage_add_URL, message, photos, options),
-    )
-    // A refused one didn't arrive.
-    if (!sent.ok && !sent.failure) form.unanswered = before
-    return sent.ok
+    const options = { markedFor: shortRange(projectNames()), hasArrived }
+    return (await post(NoticeMessage_add_URL, message, photos, options, done)).ok
   }
 
   /** Among the latest posts of the user. */
-  async function hasArrived(unanswered: UnansweredRequest, content: unknown): Promise<boolean> {
-    win.toastText('ID_LOADING_IN')
-    const look = lookFor(unanswered, win)
+  async function hasArrived(look: Look, { fields, photos }: { fields: RequestFields; photos: string[] }) {
     const page = await look.ask<{ data?: Post[] }>(project_cycle_URL, {
       ...{ type: [...everyPostType, 2018], userAccount: getRecord('userInfo')?.account },
       ...{ pagenum: 1, pagesize: '20', isSelfSend: 100 },
     })
-    win.closeToast()
     return listProcess(page?.data).some(
       post =>
         look.isSince(post.sendTime) &&
-        isSameText(post.title, form.title) &&
-        isSameText(post.content, content) &&
+        isSameText(post.title, fields.title) &&
+        isSameText(post.content, fields.content) &&
         isSameRange(post.rangeValue ?? '', projectNames().join(',')) &&
-        listProcess(post.imgs).length === form.photos.length,
+        listProcess(post.imgs).length === listProcess(fields.imgs ?? photos).length,
     )
   }
 
-  return { form, range, publish }
+  return { form, range, publish, giveUp }
 }
 
 /** What every message must have. */

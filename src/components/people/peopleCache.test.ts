@@ -7,7 +7,7 @@ import { cachedPeople, fetchPeople } from './peopleCache'
 let userList = [{ account: 'sgy', name: '石大勇', rolecode: 'SGY', companyid: 'C1', companyname: '禾川建筑' }]
 vi.stubGlobal('fetch', async () => Response.json({ result: '200', userList }))
 
-const window = new PlatformWindow({ name: 'x', page: 'x', query: '', root: false, slides: false, restored: false })
+const window = new PlatformWindow({ name: 'x', page: 'x', query: '', root: false, slides: false })
 
 test('a picker that comes first leaves the people of a project a table that the download can fill', async () => {
   const source = { cache: 'projectPersonData', projectId: 'P3' }

@@ -4,7 +4,7 @@ import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '@/core/window/AppWindow'
 import PhotoTiles from './PhotoTiles.vue'
 
-const place = { name: 'post', page: 'post', query: '', root: false, slides: false, restored: false }
+const place = { name: 'post', page: 'post', query: '', root: false, slides: false }
 
 function show(photos: string[], options: object) {
   const win = new AppWindow(place)

@@ -19,7 +19,7 @@ test('a like stays with its post when others come in above it', async () => {
     sendTime: '',
   })
   const list = shallowReactive({ rows: [postOf('first')] }) as unknown as Paged<Post>
-  const win = new AppWindow({ name: 'moment', page: 'moment', query: '', root: false, slides: true, restored: false })
+  const win = new AppWindow({ name: 'moment', page: 'moment', query: '', root: false, slides: true })
   const data = JSON.stringify({ data: [{ laudUserAccount: 'gu', laudUserName: 'Gu' }] })
   win.post_default = (async () => ({ ok: true, reply: { result: '200', data } })) as never
   const page = mount(PostList, {

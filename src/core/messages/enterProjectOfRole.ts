@@ -1,3 +1,4 @@
+import { goAlong } from '@/platform/stack'
 import { getRecord } from '@/platform/store'
 import { switchProject } from '../projects/projects'
 import { isSame } from '../values/values'
@@ -12,5 +13,6 @@ export function enterProjectOfRole(projectId: string | undefined): string {
   const found = Array.isArray(roles) ? roles.find(({ projectCode }) => isSame(projectCode, projectId)) : undefined
   if (!found) return getRecord('userInfo')?.roleCode ?? ''
   switchProject({ ...found, projectId: found.projectCode }, { everybody: true, reloadMessages: true })
+  goAlong()
   return found.roleCode
 }

@@ -12,6 +12,7 @@ import type { PageName } from '@/contract/pages'
 import type { OpenOptions } from '@/platform/stack'
 import { setText } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
+import { visitProject } from '../projects/visitProject'
 import { noteTap } from '../window/latestTap'
 
 export interface MessageRoute {
@@ -53,6 +54,6 @@ export async function openMessage(
   await route?.leads(open as AppWindow['open'], message, { window, roleCode })
 
   function open(page: PageName, options?: OpenOptions) {
-    if (isLatest()) window.open(page, options)
+    if (isLatest()) visitProject(message.projectId, () => window.open(page, options))
   }
 }

@@ -1,5 +1,6 @@
 import type { ProjectRecord } from '@/contract/records'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { within } from '@/platform/projectView'
 import { getRecord, getText, setRecord } from '@/platform/store'
 import { fetchCategories } from '../reference/categories'
 import { postForUser } from '../reference/postForUser'
@@ -17,7 +18,8 @@ type Projects = Promise<ProjectRecord[] | undefined>
  * @returns nothing after a failure, of which the user has been told
  */
 export async function fetchProjects(window: PlatformWindow): Projects {
-  const current = getText('currentProId')
+  const own = () => within(undefined, () => getText('currentProId'))
+  const current = own()
   const { ok, reply } = await postForUser<{ list: ProjectRecord[] }>(window, projectInfo_URL, {})
   if (!ok) return undefined
   void fetchCategories()
@@ -25,7 +27,7 @@ export async function fetchProjects(window: PlatformWindow): Projects {
   if (!projects[0]) return projects
   setRecord('projectList', projects)
   // Whoever has gone on to another project meanwhile stays there.
-  if (getText('currentProId') === current) switchProject(projects[0], { everybody: true })
+  if (own() === current) switchProject(projects[0], { everybody: true })
   return projects
 }
 

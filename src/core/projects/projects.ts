@@ -2,7 +2,9 @@
 
 import type { ProjectRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
-import { changeRecord, getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
+import { roleOf, within, type ProjectView } from '@/platform/projectView'
+import { keepProject } from '@/platform/stack'
+import { changeRecord, getRecord, getText, read, removeKeys, setRecord, setText } from '@/platform/store'
 import { problemChoices } from '../problems/problemChoices'
 import { hongKongCompany } from '../server/settings'
 import { isDefine, isSame } from '../values/values'
@@ -48,11 +50,46 @@ interface SwitchOptions {
   reloadMessages?: boolean
 }
 
+const projectKeys = ['currentProId', 'currentProName', 'currentRoleCode', 'currentRoleName'] as const
+
+/** The user's own project as it is now. */
+function ownView(): ProjectView {
+  return within(undefined, () => ({
+    texts: Object.fromEntries([...projectKeys, ...problemChoices].map(key => [key, read(key)])),
+    role: roleOf(getRecord('userInfo') ?? {}),
+  }))
+}
+
+/** What the store shows in a window of this project; nothing in the user's own. */
+export function viewOf(project: ProjectRecord): ProjectView | undefined {
+  const own = ownView()
+  if (isSame(project.projectId, own.texts.currentProId)) return undefined
+  const { projectId, projectName, roleCode, roleName } = project
+  const hasRole = isDefine(roleCode) && isDefine(roleName)
+  return {
+    texts: {
+      ...own.texts,
+      ...Object.fromEntries(problemChoices.map(key => [key, null])),
+      ...{ currentProId: projectId, currentProName: projectName },
+      ...(hasRole && { currentRoleCode: roleCode, currentRoleName: roleName }),
+    },
+    role: hasRole && !isSenior(roleCode) ? roleOf(project) : own.role,
+  }
+}
+
+function isSenior(roleCode: string): boolean {
+  return isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
+}
+
 /** Makes a project current without a role in it. What was chosen for a problem in another project is forgotten. */
 export function setCurrentProject({ projectId, projectName }: Pick<ProjectRecord, 'projectId' | 'projectName'>): void {
-  if (!isSame(projectId, getText('currentProId'))) removeKeys(...problemChoices)
-  setText('currentProId', projectId)
-  setText('currentProName', projectName)
+  const isOther = within(undefined, () => !isSame(projectId, getText('currentProId')))
+  if (isOther) keepProject(ownView)
+  within(undefined, () => {
+    if (isOther) removeKeys(...problemChoices)
+    setText('currentProId', projectId)
+    setText('currentProName', projectName)
+  })
 }
 
 const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
@@ -61,12 +98,13 @@ const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
 export function switchProject(project: ProjectWithRole, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
   const { roleCode, roleName, officeCode, projectOfficeCode } = project
   setCurrentProject(project)
-  if (isDefine(roleCode) && isDefine(roleName)) {
-    setText('currentRoleCode', roleCode)
-    setText('currentRoleName', roleName)
-    const senior = isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
-    if (everybody || !senior) changeRecord('userInfo', { roleCode, roleName, officeCode, projectOfficeCode })
-  }
+  if (isDefine(roleCode) && isDefine(roleName))
+    within(undefined, () => {
+      setText('currentRoleCode', roleCode)
+      setText('currentRoleName', roleName)
+      if (everybody || !isSenior(roleCode))
+        changeRecord('userInfo', { roleCode, roleName, officeCode, projectOfficeCode })
+    })
   if (mark) markProject(project.projectId)
   publish('refashProjectName', '')
   if (reloadMessages) publish('reloadMessages_content', '')

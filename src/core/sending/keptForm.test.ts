@@ -7,13 +7,13 @@ import { hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
 import { useKeptForm } from './keptForm'
-import { forgetKept, stateOf, whileWritten } from './keptWork'
+import { forgetKept, noteWork, onTheirWay, workOf } from './keptWork'
 
 const fresh = () => ({ desc: '', photos: [] as string[], rate: '40' })
 
 /** Opens the form's window, as a tap or a restart of the app does. */
 function open(of = 'B1', opened = fresh()) {
-  const place = { name: 'issueCheck', page: 'issueCheck', query: '', root: false, slides: false, restored: false }
+  const place = { name: 'issueCheck', page: 'issueCheck', query: '', root: false, slides: false }
   const win = new AppWindow(place)
   let form = fresh()
   mount(defineComponent({ setup: () => ((form = useKeptForm(opened, of)), () => null) }), {
@@ -77,14 +77,27 @@ test('what waits in a row doesn’t come back, and its end takes nothing from th
   const first = open()
   first.form.desc = '第一处'
   await nextTick()
-  const work = { ...stateOf(first.form).kept! }
-  await whileWritten(first.form, Promise.resolve())
+  const work = workOf(first.win)
+  noteWork(work, { state: 'written' })
   expect(open().form).toEqual(fresh())
   expect(hostToast.value?.text).toBe('提交未成功，内容已保存在待提交列表中')
 
   const next = open()
   next.form.desc = '第二处'
   await nextTick()
-  forgetKept(work)
+  forgetKept(work.name)
+  expect(open().form.desc).toBe('第二处')
+})
+
+test('what was entered comes back also when former work of the same form waits in a row by then', async () => {
+  const first = open()
+  first.form.desc = '第一处'
+  await nextTick()
+  const work = workOf(first.win)
+  onTheirWay.add(work.name)
+  open().form.desc = '第二处'
+  await nextTick()
+  noteWork(work, { state: 'written' })
+  onTheirWay.delete(work.name)
   expect(open().form.desc).toBe('第二处')
 })

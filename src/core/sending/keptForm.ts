@@ -1,59 +1,63 @@
-// Phones end the page while the camera is in front. A form that keeps its fields has them again afterwards:
+// Phones end the browser while the camera is in front. A form that keeps its fields opens again by itself, and has them:
 //
 //   const form = useKeptForm({ desc: '', photos: [] as string[] }, bugid)
 //   <PhotoField v-model="form.photos" />
-//   const { submit, post } = useSending(form)
+//   const { submit, post } = useSending()
 //
 // What the user has entered belongs to the account, the window and the project, and comes back only to a form that was opened
-// with the same. It ends when the user leaves the form, and when its work is safe elsewhere.
+// with the same. It ends when its work is safe elsewhere, and when the user leaves a form that was never to be sent.
 
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { reactive, watch, type Reactive } from 'vue'
-import type { KeptFormKey } from '@/contract/queues'
-import { getRecord, getText, removeKeys } from '@/platform/store'
+import { noteForm } from '@/platform/stack'
+import { getRecord, getText } from '@/platform/store'
 import { ownText } from '../texts/ownTexts'
-import { uuid } from '../values/uuid'
 import { useWindow } from '../window/useWindow'
-import { forgetKept, isBeingWritten, keep, stateOf } from './keptWork'
+import { beginWork, findKept, forgetKept, isKept, keep, noteWork, onTheirWay, workOf } from './keptWork'
 
 /**
  * Keeps at every change what the user has entered, and gives it back when the same form opens after the app was ended.
  * @param fields what the form is opened with; what the server sends later doesn't belong into it
  * @param of what the form is about, where one window serves several things: the id of a problem or of a draft
+ * @param projectId the empty text for what belongs to no project
  */
-export function useKeptForm<T extends object>(fields: T, of = ''): Reactive<T> {
+export function useKeptForm<T extends object>(
+  fields: T,
+  of = '',
+  projectId: string = getText('currentProId'),
+): Reactive<T> {
   const win = useWindow()
+  noteForm(win, true)
   const account = getRecord('userInfo')?.account
-  const key: KeptFormKey = `keptForm_${[account, getText('currentProId'), win.name, of].join('/')}`
+  const place = `keptForm_${[account, projectId, win.name, of].join('/')}/`
   const start = textsOf(fields)
-  const before = getRecord(key)
   const opened = digest(fields)
-  const isOnItsWay = isBeingWritten(before?.id)
-  const isSame = !isOnItsWay && before?.opened === opened
-  const form = reactive({ ...fields, ...(isSame && before.fields) })
-  const state = Object.assign(stateOf(form), { kept: { key, id: uuid(16) }, opened })
-  if (before && isSame && !before.isWritten) state.kept.id = before.id
-  else if (!isOnItsWay) removeKeys(key)
-  if (isSame && before.isWritten) win.toast(ownText('keptForLater'), { time: 4000 })
+  const before = findKept(place, opened)
+  const form = reactive({ ...fields, ...before?.fields })
+  if (before?.work.state === 'written') win.toast(ownText('keptForLater'), { time: 4000 })
+  else if (before) beginWork(win, before.work)
 
   let isTold = false
   watch(form, () => {
-    if (win.isClosed) return
+    const work = workOf(win)
+    // Nobody enters anything meanwhile.
+    if (win.isClosed || onTheirWay.has(work.name)) return
+    if (work.state === 'written') work.state = undefined
+    noteForm(win, true)
     const entered = Object.entries(form).filter(([name, value]) => JSON.stringify(value) !== start[name])
-    if (entered.length === 0) return forgetKept(state.kept)
-    if (keep(form, Object.fromEntries(entered)) || isTold) return
+    if (keep(place, { work, opened, fields: Object.fromEntries(entered) }) || isTold) return
     isTold = true
     win.toast(ownText('notKept'), { time: 4000 })
   })
   win.onClosed(() => {
+    const work = workOf(win)
     // A session that ended under the user's hands closes the form, too: nobody has decided to leave it.
-    if (getRecord('userInfo')?.account !== account) return
-    if (getRecord(key)?.isWritten) removeKeys(key)
-    // What is on its way may come back.
-    else if (!win.isSending) forgetKept(state.kept)
+    if (getRecord('userInfo')?.account !== account || onTheirWay.has(work.name)) return
     // It was to go out as soon as its photos were there, and now it won't.
-    else if (win.lacksWhatItNeeds) win.toast(ownText('keptInForm'), { time: 4000 })
+    if (win.isSending) noteWork(work, { state: 'tried' })
+    if (work.state !== 'tried') forgetKept(work.name)
+    else if (isKept(work)) win.toast(ownText('keptInForm'), { time: 4000 })
   })
   return form
 }

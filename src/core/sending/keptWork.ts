@@ -1,30 +1,71 @@
-// What a form has kept of the work that was entered into it, from the first letter to the moment when it is safe elsewhere.
+// What a window holds to be sent is a piece of work with a name of its own, given when the window opens afresh. The name
+// stands with what the forms of the window have kept, in the rows in which it waits, and with what is on its way:
+//
+//   keptForm_<account>/<project>/<window>/<what the form is about>/<name>
+//
+// The same name is the same work, however it has changed. Another name is other work, however it reads.
 
-import type { KeptFormKey } from '@/contract/queues'
-import { getRecord, removeKeys, setRecord } from '@/platform/store'
+import type { KeptForm, KeptFormKey, Work } from '@/contract/queues'
+import { frontWindow } from '@/platform/stack'
+import { getRecord, removeKeys, setRecord, setText, storedKeys } from '@/platform/store'
 import { uuid } from '../values/uuid'
+import type { AppWindow } from '../window/AppWindow'
 
-/** What is known of a form beside its fields. */
-interface FormState {
-  /** Under which what is in it now is kept; nothing for a form that keeps nothing. */
-  kept?: { key: KeptFormKey; id: string }
-  /** A digest of what it was opened with. */
-  opened: string
+const works = new WeakMap<AppWindow, Work>()
+
+export function workOf(window: AppWindow): Work {
+  return works.get(window) ?? beginWork(window, { name: window.handOffText('openedWork') || uuid(16) })
 }
 
-const states = new WeakMap<object, FormState>()
+export function beginWork(window: AppWindow, work: Work = { name: uuid(16) }): Work {
+  works.set(window, work)
+  return work
+}
 
-export function stateOf(form: object): FormState {
-  const state = states.get(form) ?? { opened: '' }
-  states.set(form, state)
-  return state
+/** Opens what waits in a row: its window goes on with that very work, also after a restart. */
+export function openWork(name: string | undefined, open: () => void): void {
+  setText('openedWork', name)
+  open()
+  frontWindow()?.handOffText('openedWork')
+  removeKeys('openedWork')
+}
+
+/** The names of what is being written down or sent: no other form goes on with it. */
+export const onTheirWay = new Set<string>()
+
+// --- What forms have kept ------------------------------------------------------------------------------------------------
+
+/**
+ * What was entered into the same form, or else that it waits in rows, which is told once. What was entered into one that was
+ * opened with something else is outdated.
+ */
+export function findKept(place: string, opened: string): KeptForm | undefined {
+  const names = storedKeys()
+    .filter(key => key.startsWith(place))
+    .map(key => key.slice(place.length))
+  let waiting: KeptForm | undefined
+  for (const name of names.filter(name => !name.includes('/') && !onTheirWay.has(name))) {
+    const key = keyOf(place, name)
+    const kept = getRecord(key)
+    const isSame = kept?.work && kept.opened === opened
+    if (isSame && kept.work.state !== 'written') return kept
+    if (isSame) waiting = kept
+    removeKeys(key)
+  }
+  return waiting
 }
 
 /** @returns false where the store is full: that only costs the fields after the app was ended */
-export function keep(form: object, fields: object, isWritten?: boolean): boolean {
-  const { kept, opened } = stateOf(form)
+export function keep(place: string, kept: KeptForm): boolean {
+  const key = keyOf(place, kept.work.name)
+  if (Object.keys(kept.fields).length > 0) return write(key, kept)
+  removeKeys(key)
+  return true
+}
+
+function write(key: KeptFormKey, kept: KeptForm): boolean {
   try {
-    setRecord(kept!.key, { id: kept!.id, opened, fields, isWritten })
+    setRecord(key, kept)
     return true
   } catch (error) {
     console.warn('A form could not be kept', error)
@@ -32,40 +73,28 @@ export function keep(form: object, fields: object, isWritten?: boolean): boolean
   }
 }
 
-/** Notes with the fields what came of them after the user had left the form. */
-export function keepBeside(form: object, fields: object): void {
-  const { kept } = stateOf(form)
-  if (isKept(kept)) keep(form, { ...getRecord(kept!.key)?.fields, ...fields })
+function keyOf(place: string, name: string): KeptFormKey {
+  return `${place}${name}` as KeptFormKey
 }
 
-const beingWritten = new Set<string>()
-
-/** It is being written down, which may take a while: the next form of the kind begins without it. */
-export function isBeingWritten(id?: string): boolean {
-  return id !== undefined && beingWritten.has(id)
+function keptOf(name: string): KeptFormKey[] {
+  return storedKeys().filter(key => key.startsWith('keptForm_') && key.endsWith(`/${name}`)) as KeptFormKey[]
 }
 
-/** All that the form holds stands in rows once this is through; what is entered next is another piece of work. */
-export async function whileWritten<T>(form: object, writing: Promise<T>): Promise<T> {
-  const { kept } = stateOf(form)
-  if (!kept) return writing
-  const { key, id } = kept
-  beingWritten.add(id)
-  try {
-    const written = await writing
-    if ((getRecord(key)?.id ?? id) === id) keep(form, {}, true)
-    kept.id = uuid(16)
-    return written
-  } finally {
-    beingWritten.delete(id)
+export function isKept({ name }: Work): boolean {
+  return keptOf(name).length > 0
+}
+
+/** Notes something of the work, also beside what its forms have kept. */
+export function noteWork(work: Work, notes: Partial<Work>): void {
+  Object.assign(work, notes)
+  for (const key of keptOf(work.name)) {
+    const kept = getRecord(key)!
+    write(key, { ...kept, work, fields: work.state === 'written' ? {} : kept.fields })
   }
 }
 
-export function isKept(kept: FormState['kept']): boolean {
-  return kept !== undefined && getRecord(kept.key)?.id === kept.id
-}
-
-/** Its work is done with. The next form of the kind may have begun by then, and keeps what it has. */
-export function forgetKept(kept: FormState['kept']): void {
-  if (isKept(kept)) removeKeys(kept!.key)
+/** It is safe elsewhere, or given up. */
+export function forgetKept(name = ''): void {
+  removeKeys(...keptOf(name))
 }

@@ -34,11 +34,6 @@ export interface Look {
   /** Whether any did. */
   sentPhotos: boolean
   isMine: (account: string) => boolean
-  /**
-   * The row has been written again since. What can be done several times, like handing a problem on, may then be new work
-   * that reads like the old.
-   */
-  mayBeNew: boolean
 }
 
 /** Whether a text has come back as it went out: the server may have written it with entities. */
@@ -54,11 +49,7 @@ export function plainText(text: unknown): string {
 const attempts = 8
 const patience = 15_000
 
-export function lookFor(
-  { since, photos, rewritten = false }: UnansweredRequest,
-  window: PlatformWindow,
-  from?: Envelope,
-): Look {
+export function lookFor({ since, photos }: UnansweredRequest, window: PlatformWindow, from?: Envelope): Look {
   const options = {
     quiet: true,
     from,
@@ -77,7 +68,6 @@ export function lookFor(
     hasPhotos: addresses => addresses.some(address => photos.includes(nameOf(address))),
     sentPhotos: photos.length > 0,
     isMine: account => isSame(account, getRecord('userInfo')?.account),
-    mayBeNew: rewritten,
   }
 }
 

@@ -11,11 +11,10 @@ import { SQLite_selSql, type Step } from '../storage/database'
 import { listProcess } from '../values/values'
 import { isSameText, plainText, serverTime, type Look } from './look'
 
-/** A step by this person, with this text. New work that reads the same isn't done as long as it is their turn. */
+/** A step by this person, with this text. */
 export async function hasStep({ bugid, desc }: RequestFields, look: Look): Promise<boolean> {
   const problem = await look.ask<BugDetail>(newBugs_detail_URL, { bugid })
-  if (!problem || (look.mayBeNew && look.isMine(problem.nowpersonid))) return false
-  return listProcess(problem.nodelists).some(
+  return listProcess(problem?.nodelists).some(
     ({ personid, finishtime, infodesc, rejectDesc }) =>
       look.isMine(personid) &&
       look.isSince(finishtime) &&

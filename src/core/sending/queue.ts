@@ -39,8 +39,8 @@ export interface Queue<R extends QueueRow> {
   /** The column with the endpoint's full address. */
   address?: Column<R>
   /**
-   * The columns that the request is made of, where it isn't all but the notes, or what of the row goes out: one that is
-   * written again with the same is still the same work.
+   * The columns that the request is made of, where it isn't all but the notes, or what of the row goes out: whoever changes it
+   * after an answer got lost is told when the former has arrived.
    */
   request?: readonly Column<R>[] | ((row: R) => unknown)
   /** Uploads the row's photos and sends its request, through `post_multipart2` with these options. */
@@ -55,9 +55,11 @@ export interface Queue<R extends QueueRow> {
   hasGone?: (row: R, how: 'sent' | 'deleted') => Promise<void>
 }
 
-interface Notes extends Pick<Recorded, 'form' | 'news'> {
+export interface Notes extends Pick<Recorded, 'work' | 'news'> {
   /** What was sealed when the form was opened. */
   from?: Envelope
+  /** The row that these take the place of, whatever they are about. */
+  instead?: string
 }
 
 /**
@@ -68,7 +70,7 @@ interface Notes extends Pick<Recorded, 'form' | 'news'> {
 export async function keepRows<R extends QueueRow>(
   queue: Queue<R>,
   rows: R[],
-  { from = sealEnvelope(), ...notes }: Notes = {},
+  { from = sealEnvelope(), instead, ...notes }: Notes = {},
 ): Promise<R[]> {
   // It would belong to nobody, or to whoever has taken the phone over.
   if (!from.account || !isSender(from)) throw new DatabaseFailure('Nobody is logged in who could own the rows')
@@ -77,23 +79,26 @@ export async function keepRows<R extends QueueRow>(
   const kept: R[] = []
   for (const row of rows) {
     const same = await findSame(queue, row)
-    const unanswered = same && unansweredBefore(queue, same, row)
+    const unanswered = same && unansweredBefore(queue, same, row, notes.work)
     const text = JSON.stringify({ ...notesOf(queue, row), recorded: { ...recorded, unanswered } })
     kept.push({ ...row, id: same?.id ?? (await freeId(queue, row)), [queue.notes]: text })
   }
+  const isTaken = kept.some(({ id }) => id === instead)
   await SQLite_transaction([
     { sql: createStatement(queue.table, { columns: queue.columns, key: 'id' }) },
     { sql: writeStatement(queue), rows: kept.map(row => queue.columns.map(column => String(row[column] ?? ''))) },
+    ...(instead && !isTaken ? [{ sql: `DELETE FROM ${queue.table} WHERE id = ?`, values: [instead] }] : []),
   ])
   return kept
 }
 
-/** A row that is written again as it was may have arrived already. */
-function unansweredBefore<R extends QueueRow>(queue: Queue<R>, before: R, row: R): Recorded['unanswered'] {
-  const { unanswered } = recordedOf(queue, before)
+/** What went out of the same work before its row was written again, with what it read then where that has changed. */
+function unansweredBefore<R extends QueueRow>(queue: Queue<R>, before: R, row: R, name?: string) {
+  const { unanswered, work } = recordedOf(queue, before)
+  if (!unanswered || work !== name) return undefined
   const { request = queue.columns.filter(column => column !== 'id' && column !== queue.notes) } = queue
-  const sent = (row: R) => JSON.stringify(typeof request === 'function' ? request(row) : request.map(name => row[name]))
-  return unanswered && sent(before) === sent(row) ? { ...unanswered, rewritten: true } : undefined
+  const read = (row: R) => JSON.stringify(typeof request === 'function' ? request(row) : request.map(name => row[name]))
+  return { ...unanswered, sent: unanswered.sent ?? (read(before) === read(row) ? undefined : before) }
 }
 
 /** A row that is written again keeps its place in lists without an order of their own. */
@@ -115,10 +120,7 @@ export async function changeRecorded<R extends QueueRow>(
   Object.assign(row, { [queue.notes]: text })
 }
 
-/**
- * Notes that a row's request goes out. Its form may have handed in the very same once more while the photos went up: that has
- * gone out with it.
- */
+/** Notes that a row's request goes out. Its form may have written it again while the photos went up. */
 export async function noteUnanswered<R extends QueueRow>(
   queue: Queue<R>,
   row: R,
@@ -127,7 +129,7 @@ export async function noteUnanswered<R extends QueueRow>(
   await changeRecorded(queue, row, { unanswered })
   const latest = await findRow(queue, row.id)
   if (!latest || latest[queue.notes] === row[queue.notes]) return
-  const same = unansweredBefore(queue, row, latest)
+  const same = unansweredBefore(queue, row, latest, recordedOf(queue, latest).work)
   if (same) await changeRecorded(queue, latest, { unanswered: same })
 }
 
@@ -146,6 +148,11 @@ export async function findRow<R extends QueueRow>(queue: Queue<R>, id: string): 
 export async function findSame<R extends QueueRow>(queue: Queue<R>, row: R): Promise<R | undefined> {
   const rows = await waitingRows(queue, 'id IN (?, ?)', [row.id, ownId(row)])
   return rows.find(other => isOwn(queue, other))
+}
+
+/** Whether something of a piece of work still waits. */
+export async function hasWaiting<R extends QueueRow>(queue: Queue<R>, work: string): Promise<boolean> {
+  return (await waitingRows(queue, `${queue.notes} LIKE ?`, [`%"work":"${work}"%`])).length > 0
 }
 
 export function removeRow<R extends QueueRow>({ table }: Queue<R>, id: string): Promise<void> {

@@ -84,6 +84,10 @@ beforeEach(async () => {
 })
 afterEach(() => vi.restoreAllMocks())
 
+let works = 0
+/** As a window that opens afresh names its work. */
+const newWork = () => ({ work: { name: `W${++works}` } })
+
 test('of several actions on a problem the latest waits, beside that of somebody else on the same phone', async () => {
   answer = refuse
   await submit(application, problemOutbox, action('B1'))
@@ -102,10 +106,10 @@ test('of several actions on a problem the latest waits, beside that of somebody 
 test('another action on a problem whose first one is still on its way waits, and neither is taken for the other', async () => {
   let reply = (_: Response) => {}
   answer = () => new Promise(resolve => (reply = resolve))
-  const first = submit(application, problemOutbox, action('B1', { params: { bugid: 'B1', desc: '合格' } }))
+  const first = submit(application, problemOutbox, action('B1', { params: { bugid: 'B1', desc: '合格' } }), newWork())
   await expect.poll(requests).toEqual(['B1'])
   const second = action('B1', { viewName: 'transfer', params: { bugid: 'B1', desc: '仍然漏水' } })
-  expect(await submit(application, problemOutbox, second)).toEqual({ state: 'kept', reason: '正在提交中' })
+  expect(await submit(application, problemOutbox, second, newWork())).toEqual({ state: 'kept', reason: '正在提交中' })
   expect(await discardRow(problemOutbox, second)).toBe(false)
   reply(accept(''))
   expect((await first).state).toBe('accepted')
@@ -152,6 +156,18 @@ test('what was accepted is never sent again, also when it could not be deleted',
   await submit(application, problemOutbox, action('B1'))
   deletion.mockRestore()
   expect(await waiting()).toEqual(['B1 done'])
+})
+
+test('a form that is still open doesn’t send again what has gone out from its list', async () => {
+  const opened = newWork()
+  answer = refuse
+  await submit(application, problemOutbox, action('B1'), opened)
+  answer = accept
+  await sendRow(application, problemOutbox, 'B1')
+  expect(await submit(application, problemOutbox, action('B1'), opened)).toEqual({ state: 'accepted' })
+  expect(requests()).toEqual(['B1', 'B1'])
+  await submit(application, problemOutbox, action('B1'), newWork())
+  expect(requests()).toHaveLength(3)
 })
 
 test('an accepted row goes when the store is full, too', async () => {
@@ -277,11 +293,12 @@ describe('work whose answer got lost', () => {
   const lose = () => Response.error()
 
   /** Sends work whose answer gets lost, and then again, as its form has it now or from the list. */
-  async function sendTwice(row: OutboxRow, detail?: () => Partial<BugDetail>, form?: OutboxRow) {
+  async function sendTwice(row: OutboxRow, detail?: () => Partial<BugDetail>, form?: OutboxRow, isOther = false) {
     answer = () => onTime({ result: '500' })
     await submit(application, problemOutbox, action('B0'))
     answer = url => (url.includes('imgUpload') ? accept(url) : lose())
-    expect((await submit(application, problemOutbox, row)).state).toBe('kept')
+    const opened = newWork()
+    expect((await submit(application, problemOutbox, row, opened)).state).toBe('kept')
     arrived = []
     const { roomdesc, bugtypedesc } = JSON.parse(row.params)
     const listed = { bugid: 'B7', roomdesc, bugtypedesc, createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss') }
@@ -291,7 +308,9 @@ describe('work whose answer got lost', () => {
       if (url.includes('Detail')) return detail ? onTime({ result: '200', ...detail() }) : lose()
       return accept(url)
     }
-    const sent = await (form ? submit(application, problemOutbox, form) : sendRow(application, problemOutbox, row.id))
+    const sent = await (form
+      ? submit(application, problemOutbox, form, isOther ? newWork() : opened)
+      : sendRow(application, problemOutbox, row.id))
     expect(sent.state).toBe('accepted')
     expect(await waiting()).toEqual(['B0 done'])
     return arrived.some(({ url }) => url === row.url) ? 'sent again' : 'delivered'
@@ -316,10 +335,16 @@ describe('work whose answer got lost', () => {
     expect(await sendTwice(finished, detail)).toBe(outcome)
   })
 
-  test('is an action that reads like the new one: it is the same unless it is this person’s turn again', async () => {
-    const again = (nowpersonid: string) => sendTwice(finished, () => ({ ...step({})(), nowpersonid }), finished)
-    expect(await again('jly')).toBe('delivered')
-    expect(await again('gcs')).toBe('sent again')
+  test('is an action that reads like the new one: it is the same in the same form only', async () => {
+    expect(await sendTwice(finished, step({}), finished)).toBe('delivered')
+    expect(await sendTwice(finished, step({}), finished, true)).toBe('sent again')
+  })
+
+  test('is not sent as it was changed since without a word', async () => {
+    const changed = action('B1', { params: { bugid: 'B1', desc: '已修补三处' } })
+    expect(await sendTwice(finished, step({}), changed)).toBe('delivered')
+    expect(hostNews.value?.text).toBe('此前提交的内容已经送达，之后所做的修改没有提交')
+    expect(await sendTwice(finished, undefined, changed)).toBe('sent again')
   })
 
   const place = { roomdesc: '1栋>103', bugtypedesc: '装饰>空鼓', bugdesc: '' }
@@ -346,7 +371,7 @@ describe('work whose answer got lost', () => {
       withPhoto,
       known(),
       problem({ bugdesc: '三处' }, ['photo/1.jpg']),
-      'sent again',
+      'delivered',
     ],
     ['its mark', withMark, known({ imagelist: [] }), withMark, 'delivered'],
     ['another mark', withMark, known({ locationpoint: '[[80,40,390,500,"1"]]' }), withMark, 'sent again'],

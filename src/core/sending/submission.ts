@@ -1,18 +1,18 @@
 // How a form's content reaches the server without getting lost: it is written down first, then the photos go up, the
 // request follows, and only then the row goes. All of it goes on when the form closes.
 //
-//   const sent = await submit(win, problemOutbox, outboxRow({ id: bugid, ... }), { form, news: ['issueDetail_Msg'] })
+//   const sent = await submit(win, problemOutbox, outboxRow({ id: bugid, ... }), { news: ['issueDetail_Msg'] })
 //   if (sent.state === 'accepted') win.close()
 //   if (sent.state === 'kept') win.open('waitList')
 //
 // What is sent is sealed at the tap, with its person and its project: from then on only the row is read, never what stands in
 // the form, the store or the session by then. The user has been told what went wrong.
 
-import type { Envelope, Recorded } from '@/contract/queues'
+import type { Envelope, Recorded, Work } from '@/contract/queues'
 import type { Reply } from '@/contract/records'
 import { publish } from '@/platform/channels'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { applicationWindow } from '@/platform/stack'
+import { applicationWindow, noteForm } from '@/platform/stack'
 import { DatabaseFailure, orNothing } from '../storage/database'
 import { unsendable, type Outcome, type TransportFailure } from '../server/outcome'
 import { isSender, sealEnvelope } from '../server/requestFields'
@@ -20,19 +20,21 @@ import { SERVER_BASE_URL } from '../server/settings'
 import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
 import { getString } from '../texts/language'
 import { ownText } from '../texts/ownTexts'
-import { forgetKept, stateOf, whileWritten } from './keptWork'
+import { forgetKept, noteWork } from './keptWork'
 import { lookFor, unansweredWith } from './look'
 import {
   changeRecorded,
   envelopeOf,
   findRow,
   findSame,
+  hasWaiting,
   isOwn,
   keepRows,
   noteUnanswered,
   recordedOf,
   removeAccepted,
   removeRow,
+  type Notes,
   type Queue,
   type QueueRow,
 } from './queue'
@@ -53,13 +55,9 @@ export type Sending =
   /** Neither sent nor written down: only the form has the content. */
   | { state: 'unsaved' }
 
-export interface SubmitOptions {
-  /** What `useKeptForm` gave: what it has kept ends with the rows. */
-  form?: object
-  /** The project in which the form was opened. */
-  from?: Envelope
-  /** Channels that tell other windows once the server has accepted it. */
-  news?: Recorded['news']
+export interface SubmitOptions extends Pick<Notes, 'from' | 'news' | 'instead'> {
+  /** What the form has kept of it ends with the rows. */
+  work?: Work
 }
 
 export async function submit<R extends QueueRow>(
@@ -72,15 +70,20 @@ export async function submit<R extends QueueRow>(
   return sending!
 }
 
+/** Rows that the server has, by their work: a form that is still open doesn't send again what has gone out from its list. */
+const arrived = new Set<string>()
+
 /** Several rows of one form, such as a report on several places: all are written down before the first is sent. */
 export async function submitAll<R extends QueueRow>(
   window: PlatformWindow,
   queue: Queue<R>,
   rows: R[],
-  { form, from = sealEnvelope(), news }: SubmitOptions = {},
+  { work, from = sealEnvelope(), news, instead }: SubmitOptions = {},
 ): Promise<Sending[]> {
-  const writing = keepRows(queue, rows, { form: form && stateOf(form).kept, from, news })
-  const kept = await orNothing(form ? whileWritten(form, writing) : writing)
+  if (rows.every(({ id }) => arrived.has(`${work?.name}/${id}`))) return rows.map(() => ({ state: 'accepted' }))
+  const kept = await orNothing(keepRows(queue, rows, { work: work?.name, from, news, instead }))
+  if (work) noteWork(work, { state: kept ? 'written' : 'tried' })
+  if (kept) noteForm(window, false)
   // What a row was answered stands in it once it was sent from its list.
   const first = { ...queue, hasFailed: undefined }
   const sendings: Sending[] = []
@@ -136,17 +139,23 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
 
   const { unanswered } = recordedOf(queue, row)
   const from = envelopeOf(queue, row)
+  // The row may have been changed since.
+  const sent = (unanswered?.sent ?? row) as R
   const hasArrived = async () =>
-    unanswered !== undefined && (await queue.hasArrived(row, lookFor(unanswered, window, from)).catch(() => false))
+    unanswered !== undefined && (await queue.hasArrived(sent, lookFor(unanswered, window, from)).catch(() => false))
 
   if (unanswered && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
-  if (await hasArrived()) return accept(window, queue, row)
+  if (await hasArrived()) {
+    const accepted = await accept(window, queue, row)
+    if (sent !== row) applicationWindow()?.toast(ownText('arrivedBefore'), { time: 6000 })
+    return accepted
+  }
 
   const outcome = await request(window, queue, row, {
     from,
     // Without the note nobody would look for it after an answer that got lost.
     goesOut: photos =>
-      noteUnanswered(queue, row, unansweredWith(photos, unanswered)).then(
+      noteUnanswered(queue, row, { ...unansweredWith(photos, unanswered), sent: undefined }).then(
         () => true,
         () => false,
       ),
@@ -192,8 +201,10 @@ async function accept<R extends QueueRow>(
 ): Promise<Sending> {
   window.closeToast()
   await removeAccepted(queue, row)
-  clearUp(queue, row)
-  tell(recordedOf(queue, row).news)
+  await clearUp(queue, row)
+  const { work, news } = recordedOf(queue, row)
+  if (work) arrived.add(`${work}/${row.id}`)
+  tell(news)
   return { state: 'accepted', reply }
 }
 
@@ -205,15 +216,16 @@ export async function discardRow<R extends QueueRow>(queue: Queue<R>, row: R): P
   const done = await alone(queue, row.id, async () => {
     await removeRow(queue, row.id)
     await orNothing(queue.hasGone?.(row, 'deleted'))
-    clearUp(queue, row)
+    await clearUp(queue, row)
     return true
   })
   return done ?? false
 }
 
 /** Removes what only this row still needed. */
-function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): void {
-  forgetKept(recordedOf(queue, row).form)
+async function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): Promise<void> {
+  const { work } = recordedOf(queue, row)
+  if (work && !(await orNothing(hasWaiting(queue, work)))) forgetKept(work)
   void removeUnnamedPhotos(photosIn(JSON.stringify(row)))
 }
 

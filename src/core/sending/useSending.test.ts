@@ -33,10 +33,10 @@ startApplication(() => {})
 
 /** Opens the form's window, as a tap or a restart of the app does. */
 function open() {
-  const place = { name: 'approval', page: 'approval', query: '', root: false, slides: false, restored: false }
+  const place = { name: 'approval', page: 'approval', query: '', root: false, slides: false }
   const setup = () => {
     const form = useKeptForm({ opinion: '', photos: [] as string[] })
-    return { form, ...useSending(form) }
+    return { form, ...useSending() }
   }
   const win = new AppWindow(place)
   let opened!: ReturnType<typeof setup>
@@ -124,23 +124,49 @@ test('the steps of a decision all go out, also when its form closes in between, 
   expect(open().form.opinion).toBe('同意')
 })
 
-test('a form that opens again while its decision is under way gets the same answer, unless it was changed', async () => {
+test('a form that opens while another decision of its kind is under way begins empty, and neither takes anything from the other', async () => {
   const replies: ((_: Response) => void)[] = []
   answer = () => new Promise(resolve => replies.push(resolve))
   const decide = ({ form, post }: ReturnType<typeof open>) => post('/rechange/zcheck.do', { desc: form.opinion })
+  const write = async (form: { opinion: string }, opinion: string) => {
+    form.opinion = opinion
+    await nextTick()
+  }
   const first = open()
-  first.form.opinion = '同意'
-  await nextTick()
+  await write(first.form, '第一处')
   decide(first).catch(() => {})
   first.win.end()
-  const again = decide(open())
-  const changed = open()
-  changed.form.opinion = '不同意'
-  const other = decide(changed)
+  const second = open()
+  expect(second.form.opinion).toBe('')
+  await write(second.form, '第二处')
+  const other = decide(second)
   await expect.poll(() => replies).toHaveLength(2)
-  for (const reply of replies) reply(accept())
-  expect([(await again).ok, (await other).ok]).toEqual([true, true])
-  expect(requests.map(({ desc }) => desc)).toEqual(['同意', '不同意'])
+  replies[0]!(refuse())
+  replies[1]!(accept())
+  expect((await other).ok).toBe(true)
+  second.win.end()
+  expect(requests.map(({ desc }) => desc)).toEqual(['第一处', '第二处'])
+  await expect.poll(() => open().form.opinion).toBe('第一处')
+})
+
+test('what failed stays when its form is left, and what was given up is gone, and stays here while its photos go up', async () => {
+  answer = refuse
+  const { win, form, post } = open()
+  form.opinion = '同意'
+  await nextTick()
+  await post('/rechange/zcheck.do', { desc: form.opinion })
+  win.end()
+  const again = open()
+  expect(again.form.opinion).toBe('同意')
+  again.form.photos.push('photo/9.jpg')
+  await nextTick()
+  const sent = again.post('/rechange/zcheck.do', {}, again.form.photos).catch(() => 'left')
+  again.giveUp()
+  again.win.end()
+  expect(await sent).toBe('left')
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(requests).toHaveLength(1)
+  expect(open().form.opinion).toBe('')
 })
 
 test('whoever leaves before a slow phone has written the work down finds an empty form, which keeps what it has', async () => {

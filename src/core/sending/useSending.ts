@@ -1,6 +1,6 @@
 // The ways out of a form. What it holds stays in it, also when the phone ends the page, until it is safe elsewhere:
 //
-//   const { submit, save, post } = useSending(form)
+//   const { submit, save, post } = useSending()
 //
 //   const { state } = await submit(toolReturns, row, ['toolReturned'])           // work that may wait for a network
 //   await save(toolReturns, [row])                                               // work that shall wait
@@ -15,18 +15,21 @@
 //
 // Everything goes out for the project in which the form was opened, and goes on when the form closes.
 
-import type { Recorded } from '@/contract/queues'
-import { frontWindow } from '@/platform/stack'
+import type { Recorded, Work } from '@/contract/queues'
+import type { Reply } from '@/contract/records'
+import type { StoredPhoto } from '@/contract/uploads'
+import { WindowClosed } from '@/platform/PlatformWindow'
+import { frontWindow, noteForm } from '@/platform/stack'
 import { failureText, lackOf, type Outcome } from '../server/outcome'
 import { isSender, sealEnvelope, type RequestFields } from '../server/requestFields'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
 import { ownText } from '../texts/ownTexts'
-import { uuid } from '../values/uuid'
 import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
-import { forgetKept, isKept, stateOf } from './keptWork'
+import { beginWork, forgetKept, isKept, noteWork, onTheirWay, workOf } from './keptWork'
+import { lookFor, unansweredWith, type Look } from './look'
 import { keepRows, type Queue, type QueueRow } from './queue'
-import { submitAll, type Sending } from './submission'
+import { submitAll, type Sending, type SubmitOptions } from './submission'
 
 type News = Recorded['news']
 
@@ -41,76 +44,114 @@ export type Post = <T>(
   url: string,
   fields: RequestFields,
   photos?: string[],
-  options?: UploadOptions & { older?: boolean },
+  options?: PostOptions,
 ) => Promise<UploadOutcome<T>>
 
-/** By the work that the form has kept, and all that goes out. */
-const postsUnderWay = new Map<string, Promise<UploadOutcome<unknown>>>()
+interface PostOptions extends Omit<UploadOptions, 'from' | 'once'> {
+  older?: boolean
+  /** Whether an earlier try has arrived whose answer got lost; `look.ts` shows how to find out. */
+  hasArrived?: (look: Look, sent: { fields: RequestFields; photos: string[] }) => Promise<boolean>
+}
 
-/** @param form what `useKeptForm` gave; a mere decision has none */
-export function useSending(form: object = {}) {
+export function useSending() {
   const win = useWindow()
   const from = sealEnvelope()
-  const state = stateOf(form)
-  let underWay: Promise<unknown> | undefined
 
-  /** A second tap gets the answer to the first. Once the user has left the form, the window below hears what came of it. */
-  function sendOnce<T>(send: () => Promise<T>): Promise<T> {
+  /** Until the answer is there nothing else of the window can be touched. Whoever has left it sees below what came of it. */
+  async function send<T>(begin: (work: Work) => Promise<T>): Promise<T> {
+    const work = workOf(win)
+    if (onTheirWay.has(work.name)) throw new WindowClosed('Something of this window is on its way already')
+    onTheirWay.add(work.name)
     win.view.isSending = true
-    underWay ??= send().finally(() => {
-      underWay = undefined
+    const sending = begin(work).finally(() => {
+      onTheirWay.delete(work.name)
       win.view.isSending = false
-      if (win.isClosed) frontWindow()?.showAgain()
+      if (!win.isClosed) return
+      // The pending list has it.
+      if (work.state === 'written') forgetKept(work.name)
+      frontWindow()?.showAgain()
     })
-    return win.whileOpen(underWay as Promise<T>)
+    return win.whileOpen(sending)
   }
 
   /**
    * Several rows, such as a report on several places; answers for each of them.
    * @param follow what belongs to it, also when the form closes meanwhile
+   * @param instead the row that these take the place of
    */
   async function submitRows<R extends QueueRow>(
     queue: Queue<R>,
     rows: R[],
-    { news, follow }: { news?: News; follow?: (sendings: Sending[]) => Promise<void> } = {},
+    { follow, ...options }: Pick<SubmitOptions, 'news' | 'instead'> & { follow?: (sendings: Sent[]) => void } = {},
   ): Promise<Sent[]> {
-    const sendings = await sendOnce(async () => {
-      const sendings = await submitAll(win, queue, rows, { form, from, news })
-      await follow?.(sendings)
-      return sendings
-    })
-    return sendings.map(sending => (sending.state === 'gone' ? { state: 'accepted' } : sending))
-  }
-
-  /** Whoever has left the form and opens it again finds it as it was, and gets the answer to what is under way. */
-  const send: Post = <T>(...[url, fields, photos = [], { older = false, ...options } = {}]: Parameters<Post>) => {
-    const work = JSON.stringify([state.kept?.id ?? uuid(16), url, fields, photos])
-    const begin = older ? post_multipart : post_multipart2
-    const sending =
-      postsUnderWay.get(work) ??
-      begin<T>(win, url, fields, photos, { ...options, from, once: true }).finally(() => postsUnderWay.delete(work))
-    postsUnderWay.set(work, sending)
-    return sending as Promise<UploadOutcome<T>>
-  }
-
-  /** What counts only as a whole: none of its steps stays behind when the form closes. */
-  function postAll<T>(steps: (post: Post) => Promise<UploadOutcome<T>>): Promise<UploadOutcome<T>> {
-    return sendOnce(async () => {
-      const sent = await steps(send)
-      if (sent.ok) forgetKept(state.kept)
-      // Whoever has logged in meanwhile has nothing to do with it.
-      else if (win.isClosed && isSender(from)) tellLate(sent, isKept(state.kept))
+    return send(async work => {
+      const sendings = await submitAll(win, queue, rows, { ...options, work, from })
+      const sent = sendings.map((sending): Sent => (sending.state === 'gone' ? { state: 'accepted' } : sending))
+      follow?.(sent)
+      if (sent.every(({ state }) => state === 'accepted') && workOf(win) === work) beginWork(win)
       return sent
     })
   }
 
-  /** Lets rows wait until the user sends them from their list; for whoever has more to do with them, also when the form closes. */
-  async function write<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News): Promise<void> {
-    await keepRows(queue, rows, { from, news })
-    forgetKept(state.kept)
+  async function postStep<T>(
+    work: Work,
+    ...[url, fields, photos = [], { older, hasArrived, ...options } = {}]: Parameters<Post>
+  ): Promise<UploadOutcome<T>> {
+    const sent = { fields, photos }
+    const before = hasArrived && work.unanswered
+    if (before) {
+      win.toastText('ID_LOADING_IN')
+      const isThere = await hasArrived(lookFor(before, win, from), before.sent as typeof sent).catch(() => false)
+      win.closeToast()
+      if (isThere) {
+        noteWork(work, { unanswered: undefined })
+        if (JSON.stringify(before.sent) === JSON.stringify(sent))
+          return { ok: true, reply: { result: '200' } as Reply<T> }
+        win.toast(ownText('arrivedBefore'), { time: 6000 })
+        return { ok: false }
+      }
+    }
+    const goesOut = async (stored: StoredPhoto[]) => {
+      // It was given up.
+      if (workOf(win) !== work) return false
+      if (hasArrived) noteWork(work, { unanswered: { ...unansweredWith(stored, before), sent } })
+      return options.goesOut?.(stored)
+    }
+    const begin = older ? post_multipart : post_multipart2
+    const outcome = await begin<T>(win, url, fields, photos, { ...options, from, once: true, goesOut })
+    // A refused one didn't arrive.
+    if (hasArrived && !outcome.ok && !outcome.failure) noteWork(work, { unanswered: before })
+    return outcome
   }
 
-  const post: Post = (...request) => postAll(step => step(...request))
+  /**
+   * What counts only as a whole: none of its steps stays behind when the form closes.
+   * @param done what follows when the server has it, also when the form closes meanwhile
+   */
+  function postAll<T>(steps: (post: Post) => Promise<UploadOutcome<T>>, done?: () => void): Promise<UploadOutcome<T>> {
+    return send(async work => {
+      noteWork(work, { state: 'tried' })
+      const sent = await steps((...request) => postStep(work, ...request))
+      const isHeld = workOf(win) === work
+      if (sent.ok) {
+        forgetKept(work.name)
+        noteForm(win, false)
+        if (isHeld) beginWork(win)
+        done?.()
+      }
+      // What was given up, and whoever has logged in meanwhile, have nothing to do with it.
+      else if (win.isClosed && isHeld && isSender(from)) tellLate(sent, isKept(work))
+      return sent
+    })
+  }
+
+  /** Lets rows wait until the user sends them from their list. */
+  async function save<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News, instead?: string): Promise<void> {
+    const { name } = workOf(win)
+    await win.whileOpen(keepRows(queue, rows, { work: name, from, news, instead }))
+    forgetKept(name)
+    noteForm(win, false)
+  }
 
   return {
     submitAll: submitRows,
@@ -121,11 +162,19 @@ export function useSending(form: object = {}) {
       return sent!
     },
 
-    write,
-    save: <R extends QueueRow>(...work: Parameters<typeof write<R>>) => win.whileOpen(write(...work)),
-
+    save,
     postAll,
-    post,
+    post: <T>(url: string, fields: RequestFields, photos?: string[], options?: PostOptions, done?: () => void) =>
+      postAll<T>(post => post(url, fields, photos, options), done),
+
+    /** Closes the form for good. What hasn't gone out yet stays here; the user is told when it is too late for that. */
+    giveUp(): void {
+      const { name, unanswered } = workOf(win)
+      if (unanswered && onTheirWay.has(name)) application.toast(ownText('isOut'), { time: 4000 })
+      forgetKept(name)
+      beginWork(win)
+      win.close()
+    },
   }
 }
 

@@ -23,7 +23,7 @@ vi.mock('@/platform/files', () => ({
 
 const toast = vi.fn()
 const window = Object.assign(
-  new PlatformWindow({ name: 'form', page: 'form', query: '', root: false, slides: false, restored: false }),
+  new PlatformWindow({ name: 'form', page: 'form', query: '', root: false, slides: false }),
   { toast },
 )
 

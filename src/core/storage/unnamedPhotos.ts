@@ -42,7 +42,7 @@ export async function removeForgottenPhotos(): Promise<void> {
 }
 
 async function namedPhotos(): Promise<Set<string>> {
-  const texts = [localStorage, sessionStorage].flatMap(store => Object.values<string>(store))
+  const texts = Object.values<string>(localStorage)
   for (const photos of held) texts.push(...photos())
   for (const table of workTables) texts.push(JSON.stringify(await SQLite_selSql(`SELECT * FROM ${table}`)))
   return new Set(texts.flatMap(photosIn))

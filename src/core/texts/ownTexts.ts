@@ -58,6 +58,11 @@ const texts = {
     '提交未成功，重新打开原表单即可继续',
     'Not sent. What you wrote is still there when you open the form again.',
   ],
+  arrivedBefore: [
+    '此前提交的内容已经送达，之后所做的修改没有提交',
+    'What you sent before has arrived. What you have changed since was not sent.',
+  ],
+  isOut: ['内容已经发出，无法取消', 'It is out already and can’t be called back'],
   otherServer: ['该内容属于另一台服务器，无法提交', 'This belongs to another server and can’t be sent here'],
   notSent: ['%条未能提交', '% could not be sent'],
   partMissing: ['%：部分数据未能下载，请重试', '%: some of the data could not be downloaded. Please try again.'],

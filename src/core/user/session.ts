@@ -118,7 +118,6 @@ export function followOtherTabs(): void {
   const accountIn = (user: string | null) => (JSON.parse(user ?? 'null') as UserRecord | null)?.account
   addEventListener('storage', ({ key, oldValue, newValue }) => {
     if (key !== 'userInfo' || accountIn(oldValue) === accountIn(newValue)) return
-    history.replaceState(history.state, '', '#/')
     location.reload()
   })
 }

@@ -7,7 +7,7 @@ import messageSend from './messageSend.vue'
 
 test('the type that was tapped is taken, also when the server has sent other ones since', async () => {
   setText('main_msg_type', '0')
-  const win = new AppWindow({ name: '', page: '', query: '', root: false, slides: true, restored: false })
+  const win = new AppWindow({ name: '', page: '', query: '', root: false, slides: true })
   let arrive = (_answer: object) => {}
   let tap = (_position: number) => {}
   win.post_default = () => new Promise(resolve => (arrive = resolve as typeof arrive))

@@ -11,7 +11,7 @@ const data = '{"pitemslist":[null,{"id":"P1-01","itemname":"一期","pifloorlist
 vi.stubGlobal('fetch', async () => Response.json({ result: '200', data }))
 
 function open(): { win: AppWindow; filter: PlaceFilter } {
-  const win = new AppWindow({ name: 'x', page: 'x', query: '', root: false, slides: false, restored: false })
+  const win = new AppWindow({ name: 'x', page: 'x', query: '', root: false, slides: false })
   let filter!: PlaceFilter
   mount(defineComponent({ setup: () => ((filter = usePlaceFilter('1')), () => null) }), {
     global: { provide: { [windowKey as symbol]: win } },

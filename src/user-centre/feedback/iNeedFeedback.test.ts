@@ -8,7 +8,7 @@ vi.mock('@/core/window/application', () => ({ application: { post_default: vi.fn
 vi.mock('@/core/server/upload', () => ({ post_multipart2: async () => ({ ok: true, reply: {} }) }))
 
 function open(template: Promise<object>) {
-  const place = { name: 'iNeedFeedback', page: 'iNeedFeedback', query: '', root: false, slides: false, restored: false }
+  const place = { name: 'iNeedFeedback', page: 'iNeedFeedback', query: '', root: false, slides: false }
   const win = Object.assign(new AppWindow(place), {
     post_default: () => template,
     open: vi.fn(),
