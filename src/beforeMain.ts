@@ -2,7 +2,7 @@
 // while the page and the app are still being read, and so costs the start next to nothing.
 
 import { putBackBorrowed } from './platform/borrowedKeys'
-import { isLeftOver } from './platform/history'
+import { leaveFormerEntries } from './platform/history'
 import { putBackMissed } from './platform/storeJournal'
 
 const pageIsRead = new Promise<unknown>(resolve => {
@@ -10,4 +10,4 @@ const pageIsRead = new Promise<unknown>(resolve => {
   else resolve(undefined)
 })
 
-if (!isLeftOver()) void Promise.all([putBackMissed().then(putBackBorrowed), pageIsRead]).then(() => import('./main'))
+void Promise.all([putBackMissed().then(putBackBorrowed), leaveFormerEntries(), pageIsRead]).then(() => import('./main'))

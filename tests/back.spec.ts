@@ -47,7 +47,7 @@ for (const browser of ['this one', 'one that tells no entries of frames from its
     const links = '<a href="?next">Next</a> <a href="#end">End</a>'
     await gcs.context.route('**/assistant.html*', route => route.fulfill({ contentType: 'text/html', body: links }))
     await gcs.open('personalCenter')
-    const place = () => gcs.page.evaluate(() => history.state.place)
+    const place = () => gcs.page.evaluate(() => history.state.depth)
     const before = await place()
     await gcs.tap('联系客服')
     const shown = gcs.front.locator('iframe').contentFrame()

@@ -188,20 +188,21 @@ export class Phone {
 
   /** The phone's back key. No thumb is there before a new window has its history entry. */
   async back(): Promise<void> {
+    await this.rest()
     await this.page.evaluate(async () => {
-      await new Promise(resolve => requestIdleCallback(resolve, { timeout: 1000 }))
       const travelled = new Promise(resolve => addEventListener('popstate', resolve, { once: true }))
       history.back()
       await travelled
     })
   }
 
-  /** As after the phone has ended the page; a window that has just come in front has its address a moment later. */
+  /** A window that has just come in front has its history entry a moment later. */
+  private async rest(): Promise<void> {
+    await this.page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve, { timeout: 1000 })))
+  }
+
   async reload(): Promise<void> {
-    await this.page.waitForFunction(() => {
-      const front = document.querySelector<HTMLElement>('[data-window]:not([inert])')
-      return decodeURIComponent(location.hash).includes(front!.dataset.window!)
-    })
+    await this.rest()
     await this.page.reload()
   }
 

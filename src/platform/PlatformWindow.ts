@@ -53,8 +53,8 @@ export class PlatformWindow {
   readonly slides: boolean
   project: ProjectView | undefined
   readonly handed: HandedTexts
-  /** See `noteForm`. */
-  isForm = false
+  /** See `noteForm`; nothing in a window that was never a form. */
+  isForm?: boolean
 
   /** What the window host draws for this window. */
   readonly view = shallowReactive<{

@@ -2,28 +2,36 @@
 // and leaves the app from a main window.
 //
 // An entry that is added after a back press and before the next tap doesn't count in Chromium: the next press would
-// leave the app. So after every travel through the history, new entries wait for a tap.
+// leave the app. So new entries wait for a tap. Until then Android can hand the press itself over.
 
+import type { EndedWindow } from './endedWindow'
 import { later } from './later'
-import type { EndedWindow } from './stack'
 
 interface Followed {
   /** How many entries the windows and layers need. */
   wanted: () => number
-  /** What an entry notes of the window in front; nothing before the first has opened: the entry still says where the app starts. */
-  note: () => EndedWindow | undefined
+  /** What entries note of the window in front, and of the main one below; nothing before the first has opened. */
+  notes: () => Record<'front' | 'main', Noted> | undefined
   /** Closes what is in front. */
   back: () => void
 }
 
-let followed: Followed = { wanted: () => 0, note: () => undefined, back: () => {} }
-/** How deep the current entry lies, counted from the one at which the app has started. */
+export interface Noted {
+  address: string
+  /** What opens it again; null: the store knows. */
+  window: EndedWindow | null
+}
+
+interface Entry {
+  depth?: number
+  window?: EndedWindow | null
+}
+
+let followed: Followed
+/** How deep the current entry lies. */
 let depth = 0
-/** Where that one lies among all entries of the app. What is below it belongs to former starts: it can't be reached without a new one. */
-let base = 0
-/** Entries that were added since the first tap after a start bear its name. */
-let life = ''
-let isSettled = false
+/** How deep the entry of the main window lies. */
+let ground = 0
 let tapped = false
 /** Runs out when a travel has led nowhere. */
 let travelling: ReturnType<typeof setTimeout> | undefined
@@ -34,26 +42,21 @@ let link: string | undefined
 
 export function followHistory(options: Followed): void {
   followed = options
-  const { place = 0, life: before } = (history.state ?? {}) as Entry
-  base = place
-  life = before ?? sessionStorage.getItem('life') ?? ''
-  addEventListener('popstate', event => {
-    const entry = event.state as Entry | null
-    if (entry?.place === undefined) return follow(location.hash)
-    if (entry.place < base && (entry.life !== life || followed.wanted() === 0)) return passBy(entry.place)
-    if (entry.place < base) {
-      // The page was only loaded again: what lies below is still its own.
-      base = entry.place
-      depth = 0
-      tapped = false
-      return close(1)
-    }
-    hasTravelled(entry.place - base)
+  depth = entry().depth ?? 0
+  let isUntouched = true
+  addEventListener('popstate', () => {
+    const { depth: to } = entry()
+    if (to === undefined) follow(location.hash)
+    else hasTravelled(to)
   })
   for (const tap of ['pointerup', 'keydown'])
     addEventListener(
       tap,
-      () => {
+      event => {
+        if ((event as KeyboardEvent).key === 'Escape') return
+        // What lies below may belong to a former start, and going there would end this one.
+        if (isUntouched) ground = depth
+        isUntouched = false
         tapped = true
         adjust()
       },
@@ -61,9 +64,11 @@ export function followHistory(options: Followed): void {
     )
 }
 
+const entry = () => (history.state ?? {}) as Entry
+
 /** Windows or layers have come or gone. */
 export function historyChanged(): void {
-  if (waiting) return
+  if (waiting || !followed) return
   waiting = true
   later(() => {
     waiting = false
@@ -72,57 +77,43 @@ export function historyChanged(): void {
 }
 
 function adjust(): void {
-  const front = followed.note()
-  if (travelling || link !== undefined || !front) return
+  const notes = followed.notes()
+  if (travelling || link !== undefined || !notes) return
   const wanted = followed.wanted()
-  if (wanted < depth) {
-    travel(wanted - depth)
-    return
+  // Entries that are left over serve the next windows, unless a press shall leave the app.
+  if (wanted === 0 && depth > ground) return travel(ground - depth)
+  if (tapped && depth === ground && wanted > 0) note(notes.main)
+  while (tapped && depth < ground + wanted) history.pushState({ depth: ++depth }, '')
+  note(notes.front)
+  if (depth < ground + wanted) watchPress()
+  else endWatch()
+}
+
+function note({ address, window }: Noted): void {
+  const noted: Entry = { depth, window }
+  if (location.hash !== address || JSON.stringify(history.state) !== JSON.stringify(noted))
+    history.replaceState(noted, '', address)
+}
+
+declare global {
+  /** Not in every browser. */
+  var CloseWatcher: (new () => { onclose: () => void; destroy: () => void }) | undefined
+}
+
+let watcher: InstanceType<NonNullable<typeof CloseWatcher>> | undefined
+
+function watchPress(): void {
+  if (watcher || !globalThis.CloseWatcher) return
+  watcher = new globalThis.CloseWatcher()
+  watcher.onclose = () => {
+    watcher = undefined
+    close(1)
   }
-  if (tapped && depth < wanted) settle()
-  while (tapped && depth < wanted) history.pushState({ ...entryAt(++depth), window: front }, '', front.address)
-  const entry = { ...entryAt(depth), window: front }
-  if (JSON.stringify(history.state) !== JSON.stringify(entry)) history.replaceState(entry, '', front.address)
 }
 
-interface Entry {
-  place?: number
-  life?: string
-  window?: EndedWindow
-}
-
-function entryAt(depth: number): Entry {
-  return { place: base + depth, life }
-}
-
-/** What the entry at which the app starts notes of its window; nothing at a link. */
-export const noteInHistory = () => (history.state as Entry | null)?.window
-
-/** From now on the app has entries of its own above the one at which it has started. */
-function settle(): void {
-  if (isSettled) return
-  isSettled = true
-  life = String(Math.random())
-  sessionStorage.setItem('life', life)
-  history.replaceState({ ...history.state, life }, '')
-}
-
-/** Whoever goes back from a main window comes to what former starts have left: the next press leaves the app. */
-function passBy(place: number): void {
-  base = 0
-  depth = 0
-  tapped = false
-  if (place > 0) history.go(-place)
-  else historyChanged()
-}
-
-/** At a start: whether the entry was left over by a former one, and the browser is on its way to the lowest. */
-export function isLeftOver(): boolean {
-  const { place = 0, life } = (history.state ?? {}) as Entry
-  const latest = sessionStorage.getItem('life')
-  if (place === 0 || latest === null || life === latest) return false
-  history.go(-place)
-  return true
+function endWatch(): void {
+  watcher?.destroy()
+  watcher = undefined
 }
 
 /**
@@ -130,7 +121,7 @@ export function isLeftOver(): boolean {
  * one of the latter, of which nobody is told: the travel then goes on from there.
  */
 function travel(steps: number): void {
-  travelling = setTimeout(() => hasTravelled(depthOf(history.state) ?? depth), patience)
+  travelling = setTimeout(() => hasTravelled(entry().depth ?? depth), patience)
   const entries = globalThis.navigation
   const goal = entries?.entries()[entries.currentEntry!.index + steps]
   if (!goal) return history.go(steps)
@@ -143,16 +134,17 @@ function follow(address: string): void {
   link = address
   // A travel that is under way would cancel the start.
   if (travelling) return
-  history.replaceState(entryAt(depth + 1), '')
+  history.replaceState({ depth: depth + 1 }, '')
   location.reload()
 }
 
 function hasTravelled(to: number): void {
   const from = depth
   depth = to
+  ground = Math.min(ground, to)
   tapped = false
   if (link !== undefined) {
-    history.pushState(entryAt(depth + 1), '', link)
+    history.pushState({ depth: depth + 1 }, '', link)
     return location.reload()
   }
   if (!travelling) return close(from - to)
@@ -163,12 +155,34 @@ function hasTravelled(to: number): void {
 
 /** A long press on back can pass several entries at once; each thing closes before the next is asked to. */
 function close(count: number): void {
-  if (count <= 0) return historyChanged()
+  if (count <= 0 || followed.wanted() === 0) return historyChanged()
   followed.back()
   later(() => close(count - 1))
 }
 
-function depthOf(state: unknown): number | undefined {
-  const place = (state as Entry | null)?.place
-  return place === undefined ? undefined : place - base
+// --- Before the start ----------------------------------------------------------------------------------------------------
+
+const brought = 'endedWindow'
+
+/**
+ * The tab may still have the entries of a start that the phone has ended, and each would start the app anew. Only the lowest
+ * stays below: from there, back leads to the main window.
+ */
+export async function leaveFormerEntries(): Promise<void> {
+  const { depth: before = 0, window = { address: location.hash } } = entry()
+  if (before < 2) return
+  sessionStorage.setItem(brought, JSON.stringify(window))
+  // This either loads the page again or, after a mere reload, tells it.
+  history.go(1 - before)
+  await new Promise(resolve => {
+    addEventListener('popstate', resolve, { once: true })
+    setTimeout(resolve, patience)
+  })
+}
+
+/** What the entry notes of the window in which the app has ended; nothing at a link. */
+export function notedWindow(): Entry['window'] {
+  const note = sessionStorage.getItem(brought)
+  sessionStorage.removeItem(brought)
+  return note ? (JSON.parse(note) as EndedWindow | null) : entry().window
 }

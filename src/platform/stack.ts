@@ -2,12 +2,12 @@
 
 import { shallowRef } from 'vue'
 import type { HandOff, PageName } from '@/contract/pages'
+import { noteWindows } from './endedWindow'
 import { handOver, type HandedTexts, type HandedValues } from './handOff'
-import { followHistory, historyChanged, noteInHistory } from './history'
+import { followHistory, historyChanged } from './history'
 import { findPage } from './pages'
 import type { PlatformWindow, WindowPlace } from './PlatformWindow'
 import { showView, within, type ProjectView } from './projectView'
-import { getRecord, getText, setText } from './store'
 
 export interface OpenOptions {
   /** The window's name, where it isn't called like its page. */
@@ -49,7 +49,7 @@ export function startWindows(options: Setup): PlatformWindow {
     root: true,
     slides: false,
   })
-  followHistory({ wanted: countOfEntries, note: noteFront, back: goBack })
+  followHistory({ wanted: countOfEntries, notes: noteWindows, back: goBack })
   document.addEventListener('visibilitychange', noteSight)
   return application
 }
@@ -182,42 +182,8 @@ function goBack(): void {
   else frontWindow()?.back()
 }
 
-/** What opens a window again after the phone has ended the app. */
-export interface EndedWindow {
-  address: string
-  /** Whose work it is. */
-  account?: string
-  handed?: HandedTexts
-  project?: ProjectView
-}
-
-/** @param comesBack what the user enters there isn't safe yet: the next start opens the window again, however the app starts */
-export function noteForm(window: PlatformWindow, comesBack: boolean): void {
-  window.isForm = comesBack
-  historyChanged()
-}
-
-/** A form is noted in the store, too: an installed app starts without its history. */
-function noteFront(): EndedWindow | undefined {
-  const front = stack.value.findLast(({ page }) => !findPage(page)?.serves)
-  if (!front) return undefined
-  const { handed, project, isForm } = front
-  const note = { address: addressOf(front), account: getRecord('userInfo')?.account, handed, project }
-  const form = isForm ? JSON.stringify(note) : ''
-  if (getText('endedForm') !== form) setText('endedForm', form)
-  return note
-}
-
-/** At the start: what was open when the app was ended, or where a link leads. */
-export function endedWindow(): Partial<EndedWindow> {
-  const noted = noteInHistory()
-  if (!noted && pageOfAddress(location.hash)) return { address: location.hash }
-  const ended = noted ?? (JSON.parse(getText('endedForm') || '{}') as Partial<EndedWindow>)
-  return ended.account === getRecord('userInfo')?.account ? ended : {}
-}
-
 /** `#/` with the page, its query, and `window=` where the window isn't called like its page. */
-function addressOf({ page, name, query }: PlatformWindow): string {
+export function addressOf({ page, name, query }: PlatformWindow): string {
   const parts = [query, name === page ? '' : `window=${encodeURIComponent(name)}`].filter(Boolean)
   return `#/${page}${parts.length > 0 ? `?${parts.join('&')}` : ''}`
 }

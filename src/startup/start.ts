@@ -11,8 +11,9 @@ import { firstWindow, followOtherTabs } from '@/core/user/session'
 import { appVersion } from '@/core/server/settings'
 import { tellUncaught } from '@/core/window/uncaught'
 import { removeForgottenPhotos } from '@/core/storage/unnamedPhotos'
+import { endedWindow } from '@/platform/endedWindow'
 import { findPage, pageExists } from '@/platform/pages'
-import { endedWindow, findWindow, openIn, openWindow, pageOfAddress } from '@/platform/stack'
+import { findWindow, openIn, openWindow, pageOfAddress } from '@/platform/stack'
 import { getRecord, setText } from '@/platform/store'
 import { checkApploadingImg } from './bootImage'
 import { serveBootPopups } from './bootPopups'
@@ -61,7 +62,7 @@ function serveLogin(): void {
 /** The user's first main window, or the login, and over it what was open when the app was ended, or where a link leads. */
 export function openFirstWindows(): void {
   const user = getRecord('userInfo')
-  const { address = '', handed, project } = endedWindow()
+  const { address = '', handed, project } = endedWindow() ?? {}
   const named = pageOfAddress(address)
   const first = user ? firstWindow(user) : 'login'
   application.open(first, { slides: first === 'workbench' && !named })

@@ -10,7 +10,7 @@
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { reactive, watch, type Reactive } from 'vue'
-import { noteForm } from '@/platform/stack'
+import { noteForm } from '@/platform/endedWindow'
 import { getRecord, getText } from '@/platform/store'
 import { ownText } from '../texts/ownTexts'
 import { useWindow } from '../window/useWindow'

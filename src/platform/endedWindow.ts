@@ -1,0 +1,53 @@
+// What was in front when the phone ended the app opens again over the main window, with what it was handed and in its project.
+// Each history entry notes its window. A form is noted in the store as long as it holds what isn't safe yet: an installed app
+// starts without its history, and an old tab must not bring back what is done.
+
+import type { HandedTexts } from './handOff'
+import { historyChanged, notedWindow, type Noted } from './history'
+import { findPage } from './pages'
+import type { PlatformWindow } from './PlatformWindow'
+import type { ProjectView } from './projectView'
+import { addressOf, pageOfAddress, stack } from './stack'
+import { getRecord, getText, setText } from './store'
+
+export interface EndedWindow {
+  address: string
+  /** Whose work it is; nobody's at a link. */
+  account?: string
+  handed?: HandedTexts
+  project?: ProjectView
+}
+
+/** @param isOpen what the user enters there isn't safe yet; a form that is done with doesn't open again */
+export function noteForm(window: PlatformWindow, isOpen: boolean): void {
+  window.isForm = isOpen
+  historyChanged()
+}
+
+export function noteWindows(): Record<'front' | 'main', Noted> | undefined {
+  const windows = stack.value.filter(({ page }) => !findPage(page)?.serves)
+  const main = windows.findLast(({ root }) => root)
+  if (!main) return undefined
+  const above = windows.slice(windows.indexOf(main) + 1)
+  const form = above.findLast(({ isForm }) => isForm)
+  const text = form ? JSON.stringify(noteOf(form)) : ''
+  if (getText('endedForm') !== text) setText('endedForm', text)
+  const front = above.findLast(({ isForm }) => isForm !== false) ?? main
+  return {
+    front: { address: addressOf(front), window: form ? null : noteOf(front) },
+    main: { address: addressOf(main), window: noteOf(main) },
+  }
+}
+
+function noteOf(window: PlatformWindow): EndedWindow {
+  const { handed, project } = window
+  return { address: addressOf(window), account: getRecord('userInfo')?.account, handed, project }
+}
+
+/** At the start: what was open when the app was ended, or where a link leads. */
+export function endedWindow(): EndedWindow | undefined {
+  const noted = notedWindow()
+  if (noted === undefined && pageOfAddress(location.hash)) return { address: location.hash }
+  const ended = noted ?? (JSON.parse(getText('endedForm') || 'null') as EndedWindow | null)
+  return ended?.account === getRecord('userInfo')?.account ? (ended ?? undefined) : undefined
+}
