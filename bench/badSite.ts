@@ -98,7 +98,12 @@ export async function openSite(seed: number) {
       return undefined
     },
 
-    endApp: (account: string) => restartParts(phones.get(phoneOf(account))!.page),
+    /** Phones end the page, or the whole browser. */
+    async endApp(account: string): Promise<void> {
+      const phone = phones.get(phoneOf(account))!
+      if (random() < 0.5) await restartParts(phone.page)
+      else await chargeBattery(phone, account)
+    },
 
     passHours: (number: number) => (passed += number * 3600_000),
 

@@ -63,7 +63,10 @@ export const test = base.extend<Fixtures>({
 })
 
 /** A browser that keeps what it stores in a folder when it is closed. */
-export async function launchBrowser(storage: string, options?: { offline?: boolean }): Promise<BrowserContext> {
+export async function launchBrowser(
+  storage: string,
+  options?: Parameters<typeof chromium.launchPersistentContext>[1],
+): Promise<BrowserContext> {
   const { launchOptions, ...phone } = config.use!
   const context = await chromium.launchPersistentContext(storage, { ...launchOptions, ...phone, ...options })
   await letFunctionsIn(context)

@@ -14,7 +14,7 @@ interface Fields {
 
 /** @param of what the form is about */
 export function openForm(of: string) {
-  const place = { name: 'form', page: 'form', query: '', root: false, slides: false, restored: false }
+  const place = { name: 'form', page: 'form', query: '', root: false, slides: false }
   const win = new AppWindow(place)
   const setup = () => {
     const form = useKeptForm<Fields>({ id: '', desc: '', photos: [] }, of)
