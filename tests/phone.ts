@@ -200,7 +200,7 @@ export class Phone {
   }
 
   /** A window that has just come in front has its history entry a moment later. */
-  private async rest(): Promise<void> {
+  async rest(): Promise<void> {
     await this.page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve, { timeout: 1000 })))
   }
 

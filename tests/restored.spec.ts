@@ -1,32 +1,29 @@
-// Behind the camera phones end the whole browser, and the session storage with it. A tab comes back with its history; an
-// installed app starts at its start address.
+// Behind the camera phones end the whole browser, and the session storage with it. A tab comes back with its entries, but the
+// older ones load the app anew; an installed app starts at its start address.
 
-import { rmSync } from 'node:fs'
-import type { Page } from '@playwright/test'
 import { cutPower, expect, launchBrowser, Phone, startPhone, test } from './phone'
 
-/** Chromium notes its tabs this late. */
-const noted = 3500
-
-async function endBrowser(page: Page, storage: string): Promise<void> {
-  await page.waitForTimeout(noted)
-  await cutPower(page)
-  rmSync(`${storage}/Default/Session Storage`, { recursive: true, force: true })
+interface Entry {
+  address: string
+  state: unknown
 }
 
-/** The tab as the browser brings it back. */
-async function restoreTab(storage: string, address: string): Promise<Phone> {
-  const context = await launchBrowser(storage, {
-    args: ['--restore-last-session', '--hide-crash-restore-bubble'],
-    ignoreDefaultArgs: ['about:blank'],
-  })
-  const restored = () => context.pages().find(page => page.url().startsWith(address))
-  // A tab is only loaded once somebody looks at it.
-  await expect(async () => {
-    for (const page of context.pages()) await page.bringToFront()
-    expect(restored()).toBeDefined()
-  }).toPass()
-  return new Phone(restored()!, context)
+/** What the tab's entry in front holds. */
+async function entryOf(phone: Phone): Promise<Entry> {
+  await phone.rest()
+  return phone.page.evaluate(() => ({ address: location.href, state: history.state }))
+}
+
+/** A tab with these entries, each of a page of its own. */
+async function restoreTab(storage: string, entries: Entry[]): Promise<Phone> {
+  const context = await launchBrowser(storage)
+  const phone = new Phone(await context.newPage(), context)
+  for (const [index, entry] of entries.entries()) {
+    await phone.page.goto(new URL(`/manifest.webmanifest?${index}`, entry.address).href)
+    await phone.page.evaluate(({ address, state }) => history.replaceState(state, '', address), entry)
+  }
+  await phone.page.reload()
+  return phone
 }
 
 for (const start of ['in its tab', 'from its icon'] as const)
@@ -34,47 +31,56 @@ for (const start of ['in its tab', 'from its icon'] as const)
     server,
   }, testInfo) => {
     const storage = testInfo.outputPath('phone')
+    const fromIcon = async () => startPhone(await launchBrowser(storage), { server, fresh: true })
     let sgy = await startPhone(await launchBrowser(storage), { server })
     await sgy.logIn('sgy', { stored: { guideShowFlag: 'true' } })
+    const entries = [await entryOf(sgy)]
     await sgy.front.locator('.todo', { hasText: '待整改' }).first().tap()
+    await sgy.stands('issueDetail')
+    entries.push(await entryOf(sgy))
     await sgy.tap('完成整改')
     await sgy.stands('issueRectification')
     await sgy.front.locator('textarea').fill('已修补')
-    await endBrowser(sgy.page, storage)
+    entries.push(await entryOf(sgy))
+    await cutPower(sgy.page)
 
-    const open = async () =>
-      start === 'in its tab'
-        ? restoreTab(storage, server.url)
-        : startPhone(await launchBrowser(storage), { server, fresh: true })
-    sgy = await open()
+    sgy = await (start === 'in its tab' ? restoreTab(storage, entries) : fromIcon())
     await sgy.stands('issueRectification')
     await expect(sgy.front.locator('textarea')).toHaveValue('已修补')
     await sgy.addPhoto({ camera: true })
     await sgy.tap(/^提交$/)
     await sgy.stands('todoList')
     const finished = server.arrived.filter(({ path }) => path === 'bugs/fixfinish')
-    expect(finished).toHaveLength(1)
-    expect(finished[0]!.body).toMatchObject({ desc: '已修补', bugid: expect.stringMatching(/^B/) })
+    expect(finished).toMatchObject([{ body: { desc: '已修补', bugid: expect.stringMatching(/^B/) } }])
+    await cutPower(sgy.page)
 
-    // What is done doesn't come back.
-    await endBrowser(sgy.page, storage)
-    sgy = await open()
+    // What is done doesn't come back, not even with the entry that it has left.
+    sgy = await (start === 'in its tab' ? restoreTab(storage, entries) : fromIcon())
     await sgy.stands('todoList')
     expect(sgy.failures).toEqual([])
     await sgy.context.close()
   })
 
-test('back leads from a form that came back to the main window, and out of the app', async ({ server }, testInfo) => {
+test('back leads from a window that came back to the main one, also when something was opened from there', async ({
+  server,
+}, testInfo) => {
   const storage = testInfo.outputPath('phone')
   let gcs = await startPhone(await launchBrowser(storage), { server })
   await gcs.logIn('gcs')
   await gcs.tap('我的')
-  await gcs.tap('关于栎工')
-  await gcs.tap('关于版本')
-  await gcs.stands('aboutVersion')
-  await endBrowser(gcs.page, storage)
+  await gcs.stands('personalCenter')
+  const entries = [await entryOf(gcs)]
+  for (const [row, window] of [
+    ['关于栎工', 'aboutKestrin'],
+    ['关于版本', 'aboutVersion'],
+  ] as const) {
+    await gcs.tap(row)
+    await gcs.stands(window)
+    entries.push(await entryOf(gcs))
+  }
+  await cutPower(gcs.page)
 
-  gcs = await restoreTab(storage, server.url)
+  gcs = await restoreTab(storage, entries)
   await gcs.stands('aboutVersion')
   await gcs.page.goBack()
   await gcs.stands('personalCenter')

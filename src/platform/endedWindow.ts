@@ -12,7 +12,7 @@ import { getRecord, getText, setText } from './store'
 
 export interface EndedWindow {
   address: string
-  /** Whose work it is; nobody's at a link. */
+  /** Whose work it is; not there at a link. */
   account?: string
   handed?: HandedTexts
   project?: ProjectView
@@ -41,13 +41,15 @@ export function noteWindows(): Record<'front' | 'main', Noted> | undefined {
 
 function noteOf(window: PlatformWindow): EndedWindow {
   const { handed, project } = window
-  return { address: addressOf(window), account: getRecord('userInfo')?.account, handed, project }
+  return { address: addressOf(window), account: account(), handed, project }
 }
+
+const account = () => getRecord('userInfo')?.account ?? ''
 
 /** At the start: what was open when the app was ended, or where a link leads. */
 export function endedWindow(): EndedWindow | undefined {
   const noted = notedWindow()
   if (noted === undefined && pageOfAddress(location.hash)) return { address: location.hash }
   const ended = noted ?? (JSON.parse(getText('endedForm') || 'null') as EndedWindow | null)
-  return ended?.account === getRecord('userInfo')?.account ? (ended ?? undefined) : undefined
+  return ended && (ended.account ?? account()) === account() ? ended : undefined
 }
