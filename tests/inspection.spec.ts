@@ -67,6 +67,45 @@ test('rooms that a supervisor accepts without a network outlive the browser, and
   await jly.context.close()
 })
 
+test('a refusal stays one where the phone has lost what is checked, and a basement shows which rooms are done', async ({
+  phone,
+  server,
+}) => {
+  const jly = await phone('jly')
+  const room = (name: string) => jly.front.locator('li', { hasText: name })
+  const refused = jly.front.getByRole('button', { name: '不合格' }).first()
+  await jly.open('getNodeList')
+  await jly.tap('101、102、103')
+  await room('101').getByText('录入').tap()
+  await jly.tap('确认提验')
+  await jly.tap('确认提交')
+  await jly.sees('暂无待提交节点')
+  await jly.goOffline()
+  await jly.back()
+  await expect(room('101')).toHaveText(/已验收.*100%.*合格/)
+  await room('102').getByText('录入').tap()
+  await refused.tap()
+  await jly.tap('确认提验')
+  await jly.back()
+  await expect(room('102')).toContainText('已保存')
+
+  await jly.open('userCenter_content')
+  await jly.tap('清除缓存')
+  await jly.sees('清除完成!')
+  await jly.open('waitingNodeList')
+  await jly.tap('102')
+  await jly.sees('暂无数据！')
+  await jly.tap('确认提验')
+  await jly.goOnline()
+  await jly.front.locator('.waiting').tap()
+  await expect(refused).toHaveAttribute('aria-pressed', 'true')
+  await jly.back()
+  await jly.tap('确认提交')
+  await jly.sees('暂无待提交节点')
+  const { mainpass, termlist } = server.arrived.findLast(({ path }) => path === 'node/createnode')!.body
+  expect([mainpass, termlist.length]).toEqual([0, 5])
+})
+
 test('a self-check opens again as it was saved, and can be read', async ({ phone }) => {
   const step = { nodeTypeId: 'N3-2-1', nodeTypeName: '卫生间闭水试验', jia_proid: '' }
   const place = { houseid: 'P001-01-F02-U1-901', roomname: '901', builddesc: '云栖花园&gt;一期&gt;2#楼&gt;一单元' }

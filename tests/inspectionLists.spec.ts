@@ -22,7 +22,8 @@ test('a refused room is checked anew, the accepted one sampled, and the live lis
   await sgy.stands('getNodeDetailSubmit')
   await expect(place(sgy, '903')).toContainText('待验收')
 
-  const gcs = await phone('gcs')
+  // The owner samples in all projects, each under its own name.
+  const gcs = await phone('gcs', { stored: { currentProId: 'P006', currentProName: '松间里' } })
   await gcs.open('getNodeListJia')
   await gcs.tap('901、902、903')
   await expect(place(gcs, '902')).toContainText('60%')
@@ -31,6 +32,7 @@ test('a refused room is checked anew, the accepted one sampled, and the live lis
   await gcs.stands('waitingNodeList')
   await gcs.tap('确认提交')
   await gcs.sees('暂无待提交节点')
+  expect(server.arrived.findLast(({ path }) => path === 'node/createnode')!.body.R_projectid).toBe('P001')
   await gcs.back()
   await place(gcs, '901').getByText('合格').tap()
   await gcs.front.getByRole('button', { name: '历史详情' }).tap()
@@ -66,6 +68,25 @@ test('a room that is checked anew reaches its supervisor also when the form clos
   await expect.poll(() => reports[2]!.state).toBe(1)
 })
 
+test('a check that has a fault is corrected, and never replaced while its record is missing', async ({
+  phone,
+  server,
+}) => {
+  reportRooms(server)
+  const sgy = await phone('sgy')
+  const refused = sgy.front.getByRole('button', { name: '不合格' }).first()
+  await checkAnew(sgy)
+  await refused.tap()
+  await sgy.tap('完成')
+  await sgy.stands('getNodeDetailSubmit')
+  server.faults.order({ address: 'detail/getNodeDetail', cut: true, times: 1 })
+  await place(sgy, '903').getByText('修改').tap()
+  await sgy.sees('加载失败')
+  await expect(sgy.front.getByRole('button', { name: '完成' })).toBeDisabled()
+  await sgy.tap('重试')
+  await expect(refused).toHaveAttribute('aria-pressed', 'true')
+})
+
 async function checkAnew(phone: Phone): Promise<void> {
   await phone.open('getNodeListSubmit')
   await phone.tap('901、902、903')
@@ -89,6 +110,7 @@ test('an owner corrects a sample that waits, and goes on with the rooms that are
   await gcs.stands('waitingNodeList')
   await gcs.back()
   await expect(rooms).toHaveText(['901', '902'])
+  await expect(place(gcs, '901')).toContainText('已保存')
   await gcs.back()
   await expect(gcs.front.locator('.cell-grid [aria-pressed=true]')).toHaveText('902')
 
@@ -99,6 +121,14 @@ test('an owner corrects a sample that waits, and goes on with the rooms that are
   await gcs.stands('getNodeDetailSubmit2')
   await gcs.reload()
   await expect(rooms).toHaveText(['902'])
+  await place(gcs, '902').getByText('复验').tap()
+  await gcs.tap('确认提验')
+  await gcs.tap('确认提交')
+  await gcs.sees('暂无待提交节点')
+  await gcs.back()
+  await gcs.reload()
+  await place(gcs, '902').getByText('已复验').tap()
+  await gcs.stands('nodeInspectionCheckDetail')
 })
 
 test('of a submission that came back two rooms go to the supervisor, and the third can follow', async ({
@@ -138,16 +168,34 @@ test('of a submission that came back two rooms go to the supervisor, and the thi
   ])
 })
 
+test('storeys of the main structure that came back are reported one after the other', async ({ phone, server }) => {
+  reportPlaces(server, '模板安装', /一期>3#楼>[123]层$/, [0, 0, 0])
+  const nodeTypeId = stepNamed('模板安装').nodeTypeId
+  const sgy = await phone('sgy', { stored: { nodelistid: 'today', nodeTypeId, jia_proid: '' } })
+  for (const storey of ['1层', '2层']) {
+    await sgy.open('backLogListToEntering')
+    await chooseSupervisor(sgy)
+    await sgy.front.getByRole('checkbox', { name: storey }).tap()
+    await sgy.tap('提交已选项')
+    await sgy.tap('确认提交')
+    await sgy.sees('暂无待提交节点')
+  }
+})
+
 /** One is complete, one accepted at 60 %, one refused. */
-function reportRooms({ world }: SampleServer) {
+function reportRooms(server: SampleServer) {
+  return reportPlaces(server, '卫生间闭水试验', /一期>2#楼>一单元>90\d$/, [100, 60, 0])
+}
+
+function reportPlaces({ world }: SampleServer, step: string, places: RegExp, rates: number[]) {
   const [sgy, jly] = ['sgy', 'jly'].map(account => world.findPerson(account)!)
   const tasks = processTasksOf(world)
-  const relPlanNodeId = stepNamed('卫生间闭水试验').id
-  const rooms = [...positionsOf('P001').values()].filter(({ address }) => /一期>2#楼>一单元>90\d$/.test(address))
-  return rooms.map(({ id }, index) => {
+  const relPlanNodeId = stepNamed(step).id
+  const found = [...positionsOf('P001').values()].filter(({ address }) => places.test(address))
+  return found.map(({ id }, index) => {
     const fields = { projectId: 'P001', relPlanNodeId, subjectIdList: [id], reception: 'jly', submission: 'today' }
     const { manyId } = tasks.save(sgy!, fields)
-    return tasks.save(jly!, { manyId, totalRate: [100, 60, 0][index], passed: index < 2 })
+    return tasks.save(jly!, { manyId, totalRate: rates[index], passed: rates[index]! > 0 })
   })
 }
 

@@ -1,5 +1,5 @@
 import { processTasksOf } from '../server/processTasks'
-import { expect, test } from './phone'
+import { expect, test, type Phone } from './phone'
 
 test('what is left of the chosen rooms stays chosen, and each room shows how far it is', async ({ phone, server }) => {
   // A waiting list was opened again, and left as it was.
@@ -77,7 +77,9 @@ test('piles that were searched join those of the list, for the step that the pic
   await expect(sgy.front.getByRole('checkbox')).toHaveText([/^Z5.*50%/, /^Z10.*0%/, /^Z11.*0%/])
 })
 
-test('a storey of the main structure can’t be skipped', async ({ phone }) => {
+test('a storey of the main structure can’t be skipped, and follows one that waits or was reported', async ({
+  phone,
+}) => {
   const sgy = await phone('sgy', { stored: { nodeTypeId: 'N1-3-1', node_parentBlockName: '主体工程' } })
   await sgy.open('nodeInspection/searchStorey', { window: 'searchStorey' })
   await sgy.tap('2#楼')
@@ -90,4 +92,32 @@ test('a storey of the main structure can’t be skipped', async ({ phone }) => {
   await sgy.cell('1层').tap()
   await sgy.tap('下一步')
   await sgy.stands('entering')
+  await reportStorey(sgy, '地下一层')
+  await sgy.tap('确认提交')
+  await sgy.sees('暂无待提交节点')
+  await sgy.back()
+  // What was left stays chosen.
+  await sgy.tap('下一步')
+  await reportStorey(sgy, /^1层/)
+
+  await sgy.open('nodeInspection/searchStorey', { window: 'searchStorey' })
+  await sgy.tap('2#楼')
+  await sgy.cell('3层').tap()
+  await sgy.tap('下一步')
+  await sgy.sees('主体工程不能跃层验收')
+  await sgy.tap('确定')
+  await sgy.cell('3层').tap()
+  await sgy.cell('2层').tap()
+  await sgy.tap('下一步')
+  await sgy.stands('entering')
 })
+
+async function reportStorey(phone: Phone, name: string | RegExp): Promise<void> {
+  await phone.front.getByRole('checkbox', { name }).tap()
+  await phone.tap('监理')
+  await phone.tap('白露')
+  await phone.tap('完成')
+  await phone.tap('提交已选项')
+  await phone.tap(/^确认$/)
+  await phone.stands('waitingNodeList')
+}

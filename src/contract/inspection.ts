@@ -259,6 +259,8 @@ declare module './channels' {
   interface Channels {
     /** JSON list of the places that wait to be sent from now on, each marked as in `saveRoomIds`. */
     placesQueued: string
+    /** The same for places whose record the server has from now on. */
+    placesSent: string
   }
 }
 

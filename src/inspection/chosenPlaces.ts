@@ -1,6 +1,7 @@
 // The places that were chosen for a step: windows hand them on as lists in step, one for each thing that is known of them.
 
 import type { TextKey } from '@/contract/store'
+import { isWithoutGap } from '@/core/values/lists'
 import { getText, removeKeys, setText } from '@/platform/store'
 
 export interface ChosenPlace {
@@ -17,6 +18,24 @@ export type HandedPlace = Record<keyof ChosenPlace, string | number>
 
 /** Places are chosen to be reported, or to be sampled. */
 export type Purpose = 'report' | 'sample'
+
+type Named = Pick<HandedPlace, 'id' | 'name'>
+
+/**
+ * Whether a storey is left out below the chosen ones: the main structure is accepted from the bottom up.
+ * @param isReported what waits to be reported counts, too: it leaves no gap
+ */
+export function skipsPlace<Place extends Named>(
+  chosen: readonly Named[],
+  open: readonly Place[],
+  isReported: (place: Place) => boolean,
+): boolean {
+  const ids = new Set(chosen.map(({ id }) => String(id)))
+  const left = open.filter(place => ids.has(String(place.id)) || !isReported(place))
+  return !isWithoutGap(namesOf(chosen), namesOf(left))
+}
+
+const namesOf = (places: readonly Named[]) => places.map(({ name }) => name)
 
 type ListKey = 'roomIds' | 'roomNames' | 'fpresents' | 'nodeFPresents' | 'nodeHouseIds'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { InspectionItem } from '@/contract/inspection'
-import { findingsOf, resultsOf, termsOf, type Findings } from './findings'
+import { findingsOf, resultsIn, resultsOf, termsOf, type Findings } from './findings'
 
 const item = (id: string, more: Partial<InspectionItem> = {}) => ({ id, termname: id, ...more }) as InspectionItem
 const limited = { comparetype: '<=', high: '8' }
@@ -36,4 +36,5 @@ test.each([
   ],
 ])('%j gives %j', (findings, results) => {
   expect(resultsOf(findings, items)).toEqual(results)
+  expect(resultsIn(termsOf(findings, items, 'N1'))).toEqual(results)
 })

@@ -25,6 +25,14 @@ export function resultsOf({ verdicts, values }: Findings, items: Items): Results
   }
 }
 
+/** The same from what was written down. */
+export function resultsIn(terms: InspectedTerm[]): Results {
+  return {
+    main: !terms.some(({ ifn, mvalue }) => isSame(ifn, 0) && isSame(mvalue, 0)),
+    general: terms.every(({ lpersent = '100%' }) => lpersent === '100%'),
+  }
+}
+
 export function termsOf({ verdicts, values }: Findings, { main, general }: Items, typeid: string): InspectedTerm[] {
   return [
     ...main.map(({ id, termname }, index) => ({

@@ -2,6 +2,7 @@
 
 import type { AcceptanceItem } from '@/contract/acceptance'
 import type { InspectionItem } from '@/contract/inspection'
+import { fetchNodeItems } from '@/core/reference/processNodes'
 import { isDefine, isSame, toStr } from '@/core/values/values'
 import type { AppWindow } from '@/core/window/AppWindow'
 
@@ -12,8 +13,26 @@ export interface Items {
   general: InspectionItem[]
 }
 
-/** A step has its own items, or those that process acceptance checks at it. */
+export function hasAny({ main, general }: Items): boolean {
+  return main.length + general.length > 0
+}
+
+/**
+ * A step has its own items, or those that process acceptance checks at it. Where the phone has none of the project, as after
+ * its cache was cleared, the server is asked for them.
+ */
 export async function readItems(win: AppWindow, nodeTypeId: string, projectId: string): Promise<Items> {
+  const items = await readStored(win, nodeTypeId, projectId)
+  if (hasAny(items) || !navigator.onLine || (await hasItems(win, projectId))) return items
+  return (await fetchNodeItems({ projectId })) ? readStored(win, nodeTypeId, projectId) : items
+}
+
+async function hasItems(win: AppWindow, projectId: string): Promise<boolean> {
+  const sql = 'SELECT id FROM new_relnodeitem_list WHERE projectId = ? LIMIT 1'
+  return (await win.SQLite_selSql(sql, [projectId])).length > 0
+}
+
+async function readStored(win: AppWindow, nodeTypeId: string, projectId: string): Promise<Items> {
   const sql = 'SELECT * FROM nodeFromInfo WHERE nodeid = ? ORDER BY CAST(termorder AS REAL)'
   const own = await win.SQLite_selSql<InspectionItem>(sql, [nodeTypeId])
   const items = own.length > 0 ? own : await readShared(win, nodeTypeId, projectId)

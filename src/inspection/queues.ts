@@ -55,7 +55,10 @@ export const nodeLists: Queue<NodeOutboxRow> = {
       if (!(await isInspected({ houseid, typeid, committype: '1' }, look))) return false
     return true
   },
-  hasGone: markWaitingPlaces,
+  async hasGone(row, how) {
+    if (how === 'sent') tellSent(row)
+    await markWaitingPlaces()
+  },
 }
 
 /** What goes out beside the places. */
@@ -208,7 +211,36 @@ function recordQueue(table: WorkTable): Queue<NodeOutboxRow> {
       return sent
     },
     hasArrived: ({ pamars }, look) => isInspected(JSON.parse(pamars), look),
+    async hasGone(row, how) {
+      if (how !== 'sent') return
+      const { houseid, typeid } = JSON.parse(row.pamars) as NodeInspectionInfo
+      remember(houseid, typeid, 'Result', '1')
+      tellSent(row)
+    },
   }
+}
+
+// --- Where places stand ----------------------------------------------------------------------------------------------------
+
+/** The places that wait in these queues, each marked as in `saveRoomIds`. */
+export async function waitingPlaces(...queues: Queue<NodeOutboxRow>[]): Promise<ReadonlySet<string>> {
+  const rows = (await Promise.all(queues.map(queue => ownRows(queue)))).flat()
+  return new Set(rows.flatMap(marksIn))
+}
+
+/** A damaged row marks none. */
+function marksIn({ view_text }: NodeOutboxRow): string[] {
+  try {
+    const { proId, nodeTypeId, roomIds } = JSON.parse(view_text) as ListView | RecordView
+    return roomIds.split(',').map(id => waitingId(proId, nodeTypeId, id))
+  } catch {
+    return []
+  }
+}
+
+/** What the server has told of its places before is outdated. */
+function tellSent(row: NodeOutboxRow): void {
+  publish('placesSent', JSON.stringify(marksIn(row)))
 }
 
 type Place = Pick<NodeInspectionInfo, 'houseid' | 'typeid'>

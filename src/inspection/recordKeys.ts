@@ -5,7 +5,7 @@ import { setText } from '@/platform/store'
 
 /**
  * Without an end: the record saved last. "submit": the server's record. "majPro" and "normalPro": "1" when the main-control
- * or the general items were qualified. "Result": sampled.
+ * or the general items were qualified. "Result": "1" once the server has what was found here.
  */
 export type RecordSuffix = '' | 'submit' | 'majPro' | 'normalPro' | 'Result'
 

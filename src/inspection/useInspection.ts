@@ -5,13 +5,15 @@
 //   const record = inspection.record({ fpresent: '60' })
 //   save2LocStorage(record, inspection.results)
 
-import { computed, shallowRef, type ComputedRef, type ShallowRef } from 'vue'
-import type { NodeInspectionInfo } from '@/contract/inspection'
+import { computed, shallowRef, type ComputedRef } from 'vue'
+import { useRecord, type Loaded } from '@/components/useRecord'
+import type { InspectedTerm, NodeInspectionInfo } from '@/contract/inspection'
 import { useKeptForm } from '@/core/sending/keptForm'
+import type { RequestOptions } from '@/core/server/request'
 import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
-import { findingsOf, resultsOf, termsOf, type Findings, type Results } from './findings'
-import { readItems, type Items } from './items'
+import { findingsOf, resultsIn, resultsOf, termsOf, type Findings, type Results } from './findings'
+import { hasAny, readItems, type Items } from './items'
 import { filterNumber } from './measuring'
 import { nodeRoomRecordKey, waitingId } from './recordKeys'
 
@@ -31,8 +33,8 @@ export interface Inspection {
   form: InspectionForm
   /** What `useSending` takes. */
   entered: object
-  /** Nothing until they and the stored record have been read. */
-  items: Readonly<ShallowRef<Items | undefined>>
+  /** They come together with the stored record. */
+  items: Loaded<Items>
   results: ComputedRef<Results>
   /** Measured values may be more than numbers. */
   takesAnyText: boolean
@@ -41,9 +43,15 @@ export interface Inspection {
   record: (progress?: Pick<NodeInspectionInfo, 'fpresent' | 'lastfpresent'>) => NodeInspectionInfo
 }
 
+/** What is stored of a place. */
+export interface StoredInspection extends InspectionForm {
+  /** They stay as they are where the phone doesn't know the items. */
+  terms: InspectedTerm[]
+}
+
 interface Options {
-  /** Gives what is stored of the place. */
-  restore: (items: Items) => Promise<Partial<InspectionForm> | undefined>
+  /** Nothing when it could not be had; the user has been told. */
+  restore: (items: Items, options: RequestOptions) => Promise<Partial<StoredInspection> | undefined>
   /** At first. */
   progress?: string
   /** In place of the one that the form is handed. */
@@ -59,7 +67,7 @@ export function useInspection({ restore, progress = '', takesAnyText = false, ..
     ...{ proid, houseid, typeid, committype: win.handOffText('committype'), roomname: win.handOffText('roomname') },
     ...{ roomdesc: win.handOffText('builddesc'), nodetypedesc: win.handOffText('nodeTypeName') },
   }
-  const stored = shallowRef<InspectionForm>({ verdicts: [], values: [], photos: [], progress })
+  const stored = shallowRef<StoredInspection>({ verdicts: [], values: [], photos: [], progress, terms: [] })
   const nothing: Nullable<InspectionForm> = { verdicts: null, values: null, photos: null, progress: null }
   const opened = [
     ...[win.handOffText('nodeInspectionType'), win.handOffText('fpresent'), win.handOffText('beforeProgress')],
@@ -70,15 +78,15 @@ export function useInspection({ restore, progress = '', takesAnyText = false, ..
     get: (_, name: keyof InspectionForm) => entered[name] ?? stored.value[name],
     set: (_, name, value) => Reflect.set(entered, name, value),
   })
-  const items = shallowRef<Items>()
-  const results = computed(() => (items.value ? resultsOf(form, items.value) : { main: true, general: true }))
-  void load()
-
-  async function load() {
+  const items = useRecord(async options => {
     const read = await readItems(win, typeid, proid)
-    stored.value = { ...stored.value, ...findingsOf([], read), ...(await restore(read)) }
-    items.value = read
-  }
+    const found = await restore(read, options)
+    if (!found) return undefined
+    stored.value = { ...stored.value, ...findingsOf([], read), ...found }
+    return read
+  })
+  const known = computed(() => (items.value && hasAny(items.value) ? items.value : undefined))
+  const results = computed(() => (known.value ? resultsOf(form, known.value) : resultsIn(stored.value.terms)))
 
   async function hasNumbers() {
     const numbers = form.values.map(fields => fields.map(filterNumber))
@@ -101,7 +109,7 @@ export function useInspection({ restore, progress = '', takesAnyText = false, ..
     record: progress => ({
       ...place,
       mainpass: results.value.main && results.value.general ? 1 : 0,
-      termlist: termsOf(form, items.value!, typeid),
+      termlist: known.value ? termsOf(form, known.value, typeid) : stored.value.terms,
       imglist: form.photos.filter(Boolean),
       ...progress,
     }),

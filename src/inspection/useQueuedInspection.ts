@@ -46,7 +46,7 @@ export function useQueuedInspection({ queue, failure, progress, findMore, rememb
     const row = await findRow()
     const record = row && (JSON.parse(row.pamars) as NodeInspectionInfo)
     return {
-      ...(record && { ...findingsOf(record.termlist, items), photos: record.imglist }),
+      ...(record && { ...findingsOf(record.termlist, items), photos: record.imglist, terms: record.termlist }),
       // Also 0 is a progress.
       ...(record?.fpresent && { progress: record.fpresent }),
       ...(await findMore?.(items)),

@@ -57,7 +57,7 @@ export function storeNodes(scope: { projectId: string; projectItemId?: string },
 }
 
 /** The same for the acceptance items; also known as `getNewRelNodeItemList_FUN`. */
-export async function fetchNodeItems({ projectId }: Project): Promise<boolean> {
+export async function fetchNodeItems({ projectId }: Pick<Project, 'projectId'>): Promise<boolean> {
   const { ok, reply } = await postForUser<{ data?: NodeItems[] }>(
     application,
     getNewRelNodeItemList_URL,

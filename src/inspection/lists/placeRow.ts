@@ -9,3 +9,6 @@ export interface PlaceRow {
   progress?: string | number
   button?: string
 }
+
+/** What the phone holds of a place waits to be sent; the same button opens it again. */
+export const waits = { state: '已保存', isDone: true } satisfies Partial<PlaceRow>

@@ -10,9 +10,10 @@
 import { computed, shallowRef } from 'vue'
 import type { PlaceRecord } from '@/contract/inspection'
 import { useWindow } from '@/core/window/useWindow'
-import { getText } from '@/platform/store'
+import { getText, removeKeys } from '@/platform/store'
 import { clearChosenPlaces, storeChosenPlaces, type ChosenPlace, type HandedPlace, type Purpose } from '../chosenPlaces'
-import { waitingId } from '../recordKeys'
+import { nodeLists, ownerChecks, waitingPlaces } from '../queues'
+import { nodeRoomRecordKey, waitingId } from '../recordKeys'
 import { handedPlace, placeState } from './placeStates'
 
 type Named = Pick<HandedPlace, 'id' | 'name'>
@@ -55,10 +56,21 @@ export function useChosenPlaces(
       .map(place => (recordOf(place) ? handed(place) : place))
   }
 
+  const markOf = ({ id }: Named) => waitingId(projectId, step.nodeTypeId, String(id))
   win.subscribe('placesQueued', message => {
     const queued: string[] = JSON.parse(message)
-    places.value = places.value.filter(({ id }) => !queued.includes(waitingId(projectId, step.nodeTypeId, String(id))))
+    places.value = places.value.filter(place => !queued.includes(markOf(place)))
   })
+
+  /** Since the server was asked. */
+  const sent = new Set<string>()
+  win.subscribe('placesSent', message => (JSON.parse(message) as string[]).forEach(mark => sent.add(mark)))
+
+  /** Tells which places wait or were sent, though they still look open. */
+  async function readReported(): Promise<(place: Named) => boolean> {
+    const waiting = await win.whileOpen(waitingPlaces(purpose === 'report' ? nodeLists : ownerChecks))
+    return place => waiting.has(markOf(place)) || sent.has(markOf(place))
+  }
 
   const store = () => storeChosenPlaces(purpose, places.value, leaves)
 
@@ -66,8 +78,11 @@ export function useChosenPlaces(
   function handOn({ builddesc, stagesId }: { builddesc: string; stagesId: string }) {
     store()
     const handOff = { ...step, builddesc, jia_proid: '' }
-    if (purpose === 'report') win.open('entering', { handOff: { ...handOff, stagesId, fromPage: undefined } })
-    else win.open('getNodeDetailSubmit2', { handOff })
+    if (purpose === 'report') return win.open('entering', { handOff: { ...handOff, stagesId, fromPage: undefined } })
+    // An earlier sample says nothing of a place that has been opened again.
+    const anew = places.value.filter(place => !sent.has(markOf(place)))
+    removeKeys(...anew.map(({ id }) => nodeRoomRecordKey(String(id), step.nodeTypeId, 'Result')))
+    win.open('getNodeDetailSubmit2', { handOff })
   }
 
   return {
@@ -77,6 +92,7 @@ export function useChosenPlaces(
     has,
     toggle,
     refresh,
+    readReported,
     store,
     /** Empties the stored lists. */
     clearStored: () => clearChosenPlaces(purpose, leaves),
