@@ -16,6 +16,8 @@ export interface EndedWindow {
   account?: string
   handed?: HandedTexts
   project?: ProjectView
+  /** The page of the main window below. */
+  main?: string
 }
 
 /** @param isOpen what the user enters there isn't safe yet; a form that is done with doesn't open again */
@@ -30,18 +32,18 @@ export function noteWindows(): Record<'front' | 'main', Noted> | undefined {
   if (!main) return undefined
   const above = windows.slice(windows.indexOf(main) + 1)
   const form = above.findLast(({ isForm }) => isForm)
-  const text = form ? JSON.stringify(noteOf(form)) : ''
+  const text = form ? JSON.stringify(noteOf(form, main)) : ''
   if (getText('endedForm') !== text) setText('endedForm', text)
   const front = above.findLast(({ isForm }) => isForm !== false) ?? main
   return {
-    front: { address: addressOf(front), window: form ? null : noteOf(front) },
-    main: { address: addressOf(main), window: noteOf(main) },
+    front: { address: addressOf(front), window: form ? null : noteOf(front, main) },
+    main: { address: addressOf(main), window: noteOf(main, main) },
   }
 }
 
-function noteOf(window: PlatformWindow): EndedWindow {
+function noteOf(window: PlatformWindow, main: PlatformWindow): EndedWindow {
   const { handed, project } = window
-  return { address: addressOf(window), account: account(), handed, project }
+  return { address: addressOf(window), account: account(), handed, project, main: main.page }
 }
 
 const account = () => getRecord('userInfo')?.account ?? ''

@@ -62,9 +62,10 @@ function serveLogin(): void {
 /** The user's first main window, or the login, and over it what was open when the app was ended, or where a link leads. */
 export function openFirstWindows(): void {
   const user = getRecord('userInfo')
-  const { address = '', handed, project } = endedWindow() ?? {}
+  const { address = '', handed, project, main } = endedWindow() ?? {}
   const named = pageOfAddress(address)
-  const first = user ? firstWindow(user) : 'login'
+  // Whoever works in the older windows goes on there.
+  const first = !user ? 'login' : main === 'index' ? main : firstWindow(user)
   application.open(first, { slides: first === 'workbench' && !named })
   if (!named || named.page === 'login' || !pageExists(named.page)) return
   const name = named.options.window ?? named.page
