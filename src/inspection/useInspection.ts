@@ -29,8 +29,6 @@ export interface Inspection {
   id: string
   /** Its fields are changed as a whole. */
   form: InspectionForm
-  /** What `useSending` takes. */
-  entered: object
   /** Nothing until they and the stored record have been read. */
   items: Readonly<ShallowRef<Items | undefined>>
   results: ComputedRef<Results>
@@ -93,7 +91,6 @@ export function useInspection({ restore, progress = '', takesAnyText = false, ..
   return {
     id: waitingId(proid, typeid, houseid),
     form,
-    entered,
     items,
     results,
     takesAnyText,

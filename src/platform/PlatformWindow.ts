@@ -54,7 +54,7 @@ export class PlatformWindow {
   project: ProjectView | undefined
   readonly handed: HandedTexts
   /** See `noteForm`. */
-  isForm = false
+  isForm?: boolean
 
   /** What the window host draws for this window. */
   readonly view = shallowReactive<{

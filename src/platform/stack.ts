@@ -191,7 +191,10 @@ export interface EndedWindow {
   project?: ProjectView
 }
 
-/** @param comesBack what the user enters there isn't safe yet: the next start opens the window again, however the app starts */
+/**
+ * @param comesBack what the user enters there isn't safe yet: the next start opens the window again, however the app starts.
+ *   Once it is, the window doesn't come back at all
+ */
 export function noteForm(window: PlatformWindow, comesBack: boolean): void {
   window.isForm = comesBack
   historyChanged()
@@ -199,7 +202,7 @@ export function noteForm(window: PlatformWindow, comesBack: boolean): void {
 
 /** A form is noted in the store, too: an installed app starts without its history. */
 function noteFront(): EndedWindow | undefined {
-  const front = stack.value.findLast(({ page }) => !findPage(page)?.serves)
+  const front = stack.value.findLast(({ page, isForm }) => !findPage(page)?.serves && isForm !== false)
   if (!front) return undefined
   const { handed, project, isForm } = front
   const note = { address: addressOf(front), account: getRecord('userInfo')?.account, handed, project }

@@ -7,7 +7,7 @@ import { hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
 import { useKeptForm } from './keptForm'
-import { forgetKept, noteWork, onTheirWay, workOf } from './keptWork'
+import { forgetKept, noteWork, onTheirWay } from './keptWork'
 
 const fresh = () => ({ desc: '', photos: [] as string[], rate: '40' })
 
@@ -77,8 +77,8 @@ test('what waits in a row doesn’t come back, and its end takes nothing from th
   const first = open()
   first.form.desc = '第一处'
   await nextTick()
-  const work = workOf(first.win)
-  noteWork(work, { state: 'written' })
+  const { work } = first.win
+  noteWork(work, {}, {})
   expect(open().form).toEqual(fresh())
   expect(hostToast.value?.text).toBe('提交未成功，内容已保存在待提交列表中')
 
@@ -93,11 +93,11 @@ test('what was entered comes back also when former work of the same form waits i
   const first = open()
   first.form.desc = '第一处'
   await nextTick()
-  const work = workOf(first.win)
+  const { work } = first.win
   onTheirWay.add(work.name)
   open().form.desc = '第二处'
   await nextTick()
-  noteWork(work, { state: 'written' })
+  noteWork(work, {}, {})
   onTheirWay.delete(work.name)
   expect(open().form.desc).toBe('第二处')
 })

@@ -94,7 +94,8 @@ export async function keepRows<R extends QueueRow>(
 
 /** What went out of the same work before its row was written again, with what it read then where that has changed. */
 function unansweredBefore<R extends QueueRow>(queue: Queue<R>, before: R, row: R, name?: string) {
-  const { unanswered, work } = recordedOf(queue, before)
+  // Older rows have no name.
+  const { unanswered, work = name } = recordedOf(queue, before)
   if (!unanswered || work !== name) return undefined
   const { request = queue.columns.filter(column => column !== 'id' && column !== queue.notes) } = queue
   const read = (row: R) => JSON.stringify(typeof request === 'function' ? request(row) : request.map(name => row[name]))
@@ -148,11 +149,6 @@ export async function findRow<R extends QueueRow>(queue: Queue<R>, id: string): 
 export async function findSame<R extends QueueRow>(queue: Queue<R>, row: R): Promise<R | undefined> {
   const rows = await waitingRows(queue, 'id IN (?, ?)', [row.id, ownId(row)])
   return rows.find(other => isOwn(queue, other))
-}
-
-/** Whether something of a piece of work still waits. */
-export async function hasWaiting<R extends QueueRow>(queue: Queue<R>, work: string): Promise<boolean> {
-  return (await waitingRows(queue, `${queue.notes} LIKE ?`, [`%"work":"${work}"%`])).length > 0
 }
 
 export function removeRow<R extends QueueRow>({ table }: Queue<R>, id: string): Promise<void> {
