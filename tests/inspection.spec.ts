@@ -67,6 +67,29 @@ test('rooms that a supervisor accepts without a network outlive the browser, and
   await jly.context.close()
 })
 
+test('a record whose answer got lost goes out once, also when it is opened from its to-do and changed', async ({
+  phone,
+  server,
+}) => {
+  const jly = await phone('jly')
+  const record = async (verdict: RegExp) => {
+    await jly.open('getNodeList')
+    await jly.tap('101、102、103')
+    await jly.front.locator('li', { hasText: '101' }).getByRole('button').last().tap()
+    await jly.front.getByText(verdict).first().tap()
+    await jly.tap('确认提验')
+    await jly.stands('waitingNodeList')
+    await jly.tap('确认提交')
+  }
+  server.faults.order({ address: 'createnode.do', lost: true, times: 1 })
+  await record(/^\s*合格\s*$/)
+  await jly.sees(/第1条详情提交不成功/)
+  await jly.tap(/^确认$/)
+  await record(/^\s*不合格\s*$/)
+  await jly.sees('此前提交的内容已经送达，之后所做的修改没有提交')
+  expect(server.arrived.filter(({ path }) => path.endsWith('createnode'))).toHaveLength(1)
+})
+
 test('a self-check opens again as it was saved, and can be read', async ({ phone }) => {
   const step = { nodeTypeId: 'N3-2-1', nodeTypeName: '卫生间闭水试验', jia_proid: '' }
   const place = { houseid: 'P001-01-F02-U1-901', roomname: '901', builddesc: '云栖花园&gt;一期&gt;2#楼&gt;一单元' }

@@ -19,12 +19,11 @@
 
 import { computed, shallowRef, watch } from 'vue'
 import { visitProject } from '@/core/projects/visitProject'
-import { newWork } from '@/core/sending/keptWork'
 import { ownRows, recordedOf, type Queue, type QueueRow } from '@/core/sending/queue'
 import { queueRun, type QueueRun, type RunOptions } from '@/core/sending/queueRun'
 import { discardRow, isUnderWay } from '@/core/sending/submission'
 import { ownText } from '@/core/texts/ownTexts'
-import { AppWindow } from '@/core/window/AppWindow'
+import type { AppWindow } from '@/core/window/AppWindow'
 import { useWindow } from '@/core/window/useWindow'
 import { frontWindow } from '@/platform/stack'
 
@@ -97,8 +96,8 @@ export function waitingTable<R extends QueueRow, Shown>(
       const { projectId, work } = recordedOf(queue, row)
       visitProject(projectId, () => open(row))
       // The form goes on with that very work.
-      const opened = frontWindow()
-      if (opened instanceof AppWindow) opened.work = newWork(work)
+      const opened = frontWindow() as AppWindow | undefined
+      if (opened && work) opened.work = { name: (opened.handed.work = work) }
     },
     discard: () => discardRow(queue, row),
   })

@@ -9,9 +9,9 @@ import type { KeptForm, KeptFormKey, Work } from '@/contract/queues'
 import { getRecord, removeKeys, setRecord, storedKeys } from '@/platform/store'
 import { uuid } from '../values/uuid'
 
-/** Its name tells when it was begun. */
-export function newWork(name = `${Date.now()}-${uuid(8)}`): Work {
-  return { name }
+/** It tells when the work was begun. */
+export function newName(): string {
+  return `${Date.now()}-${uuid(8)}`
 }
 
 /** The names of what is being written down or sent: no other form goes on with it. */
@@ -30,7 +30,7 @@ export function findKept(place: KeptFormKey, opened: string, unnamed: KeptFormKe
   removeKeys(...keptKeys().filter(key => Number(/^\d{13}(?=-)/.exec(nameOf(key))?.[0]) < Date.now() - month))
   const former = getRecord(unnamed)
   removeKeys(unnamed)
-  if (former) keep(place, { ...former, work: newWork() })
+  if (former) keep(place, { ...former, work: { name: newName() } })
 
   let waiting: KeptForm | undefined
   for (const key of keptKeys().toSorted().toReversed()) {

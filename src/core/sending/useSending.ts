@@ -20,13 +20,13 @@ import type { Reply } from '@/contract/records'
 import type { StoredPhoto } from '@/contract/uploads'
 import { WindowClosed } from '@/platform/PlatformWindow'
 import { frontWindow, noteForm } from '@/platform/stack'
-import { failureText, lackOf, type Outcome } from '../server/outcome'
+import { failureText, lackOf, refuse, type Outcome } from '../server/outcome'
 import { isSender, sealEnvelope, type RequestFields } from '../server/requestFields'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
 import { ownText } from '../texts/ownTexts'
 import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
-import { forgetKept, isKept, newWork, noteWork, onTheirWay } from './keptWork'
+import { forgetKept, isKept, newName, noteWork, onTheirWay } from './keptWork'
 import { lookFor, unansweredWith, type Look } from './look'
 import { keepRows, type Queue, type QueueRow } from './queue'
 import { submitAll, type Sending, type SubmitOptions } from './submission'
@@ -84,7 +84,7 @@ export function useSending() {
   /** The server or a table has all of it: what is entered next is other work. */
   function finish({ name }: Work): void {
     forgetKept(name)
-    win.work = newWork()
+    win.work = { name: newName() }
     if (win.isForm) noteForm(win, false)
   }
 
@@ -109,12 +109,10 @@ export function useSending() {
       win.closeToast()
       if (isThere) {
         noteWork(work, { unanswered: undefined })
-        if (JSON.stringify(before.sent) === JSON.stringify(sent)) {
-          done?.()
-          return { ok: true, reply: { result: '200' } as Reply<T> }
-        }
-        win.toast(ownText('arrivedBefore'), { time: 6000 })
-        return { ok: false }
+        if (JSON.stringify(before.sent) !== JSON.stringify(sent))
+          return refuse(win, { result: '', desc: ownText('arrivedBefore') } as Reply<T>)
+        done?.()
+        return { ok: true, reply: { result: '200' } as Reply<T> }
       }
     }
     const goesOut = async (stored: StoredPhoto[]) => {
