@@ -73,19 +73,25 @@ test('a record whose answer got lost goes out once, also when it is opened from 
 }) => {
   const jly = await phone('jly')
   const record = async (verdict: RegExp) => {
-    await jly.open('getNodeList')
-    await jly.tap('101、102、103')
-    await jly.front.locator('li', { hasText: '101' }).getByRole('button').last().tap()
+    await jly.front.locator('li', { hasText: '101' }).getByText('录入').tap()
     await jly.front.getByText(verdict).first().tap()
     await jly.tap('确认提验')
     await jly.stands('waitingNodeList')
-    await jly.tap('确认提交')
   }
-  server.faults.order({ address: 'createnode.do', lost: true, times: 1 })
+  await jly.open('getNodeList')
+  await jly.tap('101、102、103')
   await record(/^\s*合格\s*$/)
+  server.faults.order({ address: 'createnode.do', lost: true, times: 1 })
+  await jly.tap('确认提交')
   await jly.sees(/第1条详情提交不成功/)
   await jly.tap(/^确认$/)
+
+  // Without a network the list doesn't know better.
+  await jly.goOffline()
+  await jly.back()
   await record(/^\s*不合格\s*$/)
+  await jly.goOnline()
+  await jly.tap('确认提交')
   await jly.sees('此前提交的内容已经送达，之后所做的修改没有提交')
   expect(server.arrived.filter(({ path }) => path.endsWith('createnode'))).toHaveLength(1)
 })
