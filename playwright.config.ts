@@ -22,7 +22,8 @@ export default defineConfig({
   reporter: [[process.env.CI ? 'dot' : 'list']],
   use: {
     actionTimeout: 30_000,
-    launchOptions: { executablePath: findChromium() },
+    // Machines without a graphics card would spend half of their time on imitating one.
+    launchOptions: { executablePath: findChromium(), args: ['--disable-gpu', '--disable-software-rasterizer'] },
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,
