@@ -10,7 +10,12 @@ test('three storeys are accepted, sampled and reported again', async ({ phone, s
 
   const jlgcs = await phone('jlgcs')
   await openTodo(jlgcs, '7层')
-  await submit(jlgcs)
+  await jlgcs.tap('全部合格')
+  await jlgcs.tap(/^提交$/)
+  await jlgcs.sees('提交成功！')
+  // The phone ends the app over a form that is done with: it doesn't open again.
+  await jlgcs.page.reload()
+  await jlgcs.stands('todoList')
 
   // In the basement there is no network: the decision waits, and goes out once.
   await openTodo(jlgcs, '8层')

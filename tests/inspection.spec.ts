@@ -106,6 +106,35 @@ test('a refusal stays one where the phone has lost what is checked, and a baseme
   expect([mainpass, termlist.length]).toEqual([0, 5])
 })
 
+test('a record whose answer got lost goes out once, also when it is opened from its to-do and changed', async ({
+  phone,
+  server,
+}) => {
+  const jly = await phone('jly')
+  const record = async (verdict: RegExp) => {
+    await jly.front.locator('li', { hasText: '101' }).getByText('录入').tap()
+    await jly.front.getByText(verdict).first().tap()
+    await jly.tap('确认提验')
+    await jly.stands('waitingNodeList')
+  }
+  await jly.open('getNodeList')
+  await jly.tap('101、102、103')
+  await record(/^\s*合格\s*$/)
+  server.faults.order({ address: 'createnode.do', lost: true, times: 1 })
+  await jly.tap('确认提交')
+  await jly.sees(/第1条详情提交不成功/)
+  await jly.tap(/^确认$/)
+
+  // Without a network the list doesn't know better.
+  await jly.goOffline()
+  await jly.back()
+  await record(/^\s*不合格\s*$/)
+  await jly.goOnline()
+  await jly.tap('确认提交')
+  await jly.sees('此前提交的内容已经送达，之后所做的修改没有提交')
+  expect(server.arrived.filter(({ path }) => path.endsWith('createnode'))).toHaveLength(1)
+})
+
 test('a self-check opens again as it was saved, and can be read', async ({ phone }) => {
   const step = { nodeTypeId: 'N3-2-1', nodeTypeName: '卫生间闭水试验', jia_proid: '' }
   const place = { houseid: 'P001-01-F02-U1-901', roomname: '901', builddesc: '云栖花园&gt;一期&gt;2#楼&gt;一单元' }

@@ -75,12 +75,20 @@ test('a report that waits stays until it is sent, whatever else its form reports
   expect(await submit()).toBe(true)
   expect(await waiting()).toEqual(['N1 1层', 'N1 2层'])
 
-  // Opened from the list, it goes with the first report that takes its place.
+  // Opened from the list, it stays there once its form has tried again, and goes on with another.
+  const before = await reopen('1层')
+  await before.submit()
+  Object.assign(before.form, on('6层'))
+  expect(await before.submit()).toBe(true)
+  expect(await waiting()).toEqual(['N1 1层', 'N1 2层'])
+
+  // But it goes with the first report that takes its place.
   const again = await reopen('1层')
   Object.assign(again.form, on('2层', '5层'))
   expect(await again.submit()).toBe(false)
   expect(await waiting()).toEqual(['N1 2层'])
-  expect(arrived.map(({ subjectIdList }) => String(subjectIdList))).toEqual(['1层', '2层', '3层', '4层', '2层', '5层'])
+  const places = ['1层', '2层', '3层', '4层', '1层', '6层', '2层', '5层']
+  expect(arrived.map(({ subjectIdList }) => String(subjectIdList))).toEqual(places)
 })
 
 test('a sample that waits stays when its form goes on with the next; opened from the list, it gets another name', async () => {

@@ -25,7 +25,7 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
   async function save() {
     win.toast('正在保存待提交数据，请稍候...')
     // A saved report that gets another place is copied; a sample only gets another name.
-    await sending.save(reportQueue, reportRows(form), undefined, isLogistics(form) ? instead : undefined)
+    await sending.save(reportQueue, reportRows(form), { instead: isLogistics(form) ? instead : undefined })
     win.toast('已保存至待提交列表！', { time: 3000 })
     win.open('pendingList')
     win.closeWindow('nodeManagement')
@@ -34,14 +34,10 @@ export function useReportSending(form: ReportForm, savedId?: string): ReportSend
 
   async function submit() {
     const names = positionsOf(form).map(({ name }) => name)
-    const sent = await sending.submitAll(newReports, reportRows(form), {
-      instead,
-      follow(sent) {
-        form.subjectIdList = form.subjectIdList.filter((_, index) => sent[index]?.state !== 'accepted')
-      },
-    })
+    const sent = await sending.submitAll(newReports, reportRows(form), { instead })
     instead = undefined
     if (sent.some(({ state }) => state !== 'accepted')) {
+      form.subjectIdList = form.subjectIdList.filter((_, index) => sent[index]?.state !== 'accepted')
       await tellFailures(names, sent)
       return false
     }

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import type { FormButton } from '@/components/form/FormButtons.vue'
 import { rechange_surecheck_URL } from '@/core/server/endpoints'
 import { post_multipart } from '@/core/server/upload'
+import { AppWindow } from '@/core/window/AppWindow'
 import { windowKey } from '@/platform/windowKey'
 import instructionOrderConf from './instructionOrderConf.vue'
 
@@ -14,21 +15,11 @@ const keys = { sureId: 'W1', finishCommandId: 'Z1', messageid: 'M1' }
 
 async function open(OperatorType: string, page = 'instructionOrderConf') {
   const answer = async (_url: string, _fields: object) => ({ ok: true, reply: {} })
-  const win = {
-    page,
+  const win = Object.assign(new AppWindow({ name: page, page, query: '', root: false, slides: false }), {
     handOffText: (key: string) => ({ ...keys, OperatorType })[key],
     post_default: vi.fn(answer),
-    whileOpen: async (work: unknown) => work,
-    view: {},
-    ...{
-      openToastText: vi.fn(),
-      toast: vi.fn(),
-      call: vi.fn(),
-      close: vi.fn(),
-      closeWindow: vi.fn(),
-      onClosed: vi.fn(),
-    },
-  }
+    close: vi.fn(),
+  })
   const shown = shallowMount(instructionOrderConf, { global: { provide: { [windowKey as symbol]: win } } })
   await flushPromises()
   const { buttons, onlyShows } = (shown.getComponent('order-page-stub') as VueWrapper).props() as {

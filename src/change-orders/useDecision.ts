@@ -46,8 +46,8 @@ export function useDecision(of: string, { request, done, annotates = true }: Dec
 
   async function decide(status: Status) {
     const [url, decision] = request(status)
-    const [fields, photos] = [{ ...decision, desc: form.desc }, form.photos.filter(Boolean)]
-    const { ok } = await post(url, fields, photos, { older: true }, () => done(status))
+    const options = { older: true, done: () => done(status) }
+    const { ok } = await post(url, { ...decision, desc: form.desc }, form.photos.filter(Boolean), options)
     if (!ok) return
     if (status === 1) win.openToastText('ID_SUCCESSFUL_SUBMISSION')
     else win.toast('审批退回成功')

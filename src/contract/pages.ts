@@ -42,8 +42,8 @@ export interface PageAnswers {
 
 export type PageName = keyof PageKeys
 
-/** The keys that some page is handed; the last one is for all. */
-export type HandedKey = NonNullable<PageKeys[PageName][number]> | 'openedWork'
+/** The keys that some page is handed. */
+export type HandedKey = NonNullable<PageKeys[PageName][number]>
 
 /** The pages that open also without any key: what a menu leads to. */
 export type PlainPageName = { [Name in PageName]: [] extends PageKeys[Name] ? Name : never }[PageName]

@@ -39,8 +39,8 @@ export interface UnansweredRequest {
 /** What a window holds to be sent; `keptWork.ts` has more about it. */
 export interface Work {
   name: string
-  /** It was to go out, and may not have; or all of it stands in rows that wait for the server. */
-  state?: 'tried' | 'written'
+  /** It was to go out, and may not have: whoever leaves the form finds it again. */
+  isTried?: boolean
   /** There for a post as for a row. */
   unanswered?: UnansweredRequest
 }
@@ -52,6 +52,7 @@ export interface KeptForm {
   work: Work
   /** A digest of what the form was opened with: it comes back to the same only. */
   opened: string
+  /** None where all of it stands in rows that wait for the server. */
   fields: object
 }
 
@@ -203,10 +204,6 @@ export const workTables = [
 export type WorkTable = (typeof workTables)[number]
 
 declare module './store' {
-  interface StoredTexts {
-    /** The name of the work that a pending list opens again. */
-    openedWork: string
-  }
   interface StoredRecords {
     /** Rows that the server has accepted and that are still in their table: they are never sent again. */
     acceptedRows: string[]

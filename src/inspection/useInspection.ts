@@ -31,8 +31,6 @@ export interface Inspection {
   id: string
   /** Its fields are changed as a whole. */
   form: InspectionForm
-  /** What `useSending` takes. */
-  entered: object
   /** They come together with the stored record. */
   items: Loaded<Items>
   results: ComputedRef<Results>
@@ -101,7 +99,6 @@ export function useInspection({ restore, progress = '', takesAnyText = false, ..
   return {
     id: waitingId(proid, typeid, houseid),
     form,
-    entered,
     items,
     results,
     takesAnyText,

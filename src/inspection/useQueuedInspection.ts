@@ -5,7 +5,7 @@
 
 import type { NodeInspectionInfo } from '@/contract/inspection'
 import type { NodeOutboxRow } from '@/contract/queues'
-import { findSame, type Queue } from '@/core/sending/queue'
+import { findSame, recordedOf, type Queue } from '@/core/sending/queue'
 import { useSending } from '@/core/sending/useSending'
 import { DatabaseFailure } from '@/core/storage/database'
 import { useWindow } from '@/core/window/useWindow'
@@ -44,6 +44,9 @@ export function useQueuedInspection({ queue, failure, progress, findMore, rememb
 
   async function restore(items: Items) {
     const row = await findRow()
+    const name = row && recordedOf(queue, row).work
+    // The form goes on with that very work, also where it opens from a to-do.
+    if (name) win.work = { name }
     const record = row && (JSON.parse(row.pamars) as NodeInspectionInfo)
     return {
       ...(record && { ...findingsOf(record.termlist, items), photos: record.imglist, terms: record.termlist }),

@@ -4,6 +4,7 @@ import PhotoField from '@/components/photos/PhotoField.vue'
 import type { PlanStatus, PlanType } from '@/contract/olderPlans'
 import { checkPlan_URL } from '@/core/server/endpoints'
 import { post_multipart } from '@/core/server/upload'
+import { AppWindow } from '@/core/window/AppWindow'
 import { windowKey } from '@/platform/windowKey'
 import { setRecord } from '@/platform/store'
 import decoratePlanSubmit from './decoratePlanSubmit.vue'
@@ -17,29 +18,17 @@ async function openItem(type: PlanType, statusId: PlanStatus) {
     'decoratePlanSubmit.proId': 'I1',
     'decoratePlanSubmit.checkDate': '2026-05-01',
   }
-  const win = {
-    ...{
-      name: 'decoratePlanSubmit',
-      handOffText: (key: string) => handed[key] ?? '',
-      chooseDay: async () => '2026-05-07',
-    },
+  const place = { name: 'decoratePlanSubmit', page: 'decoratePlanSubmit', query: '', root: false, slides: false }
+  const win = Object.assign(new AppWindow(place), {
+    handOffText: (key: string) => handed[key] ?? '',
+    chooseDay: async () => '2026-05-07',
     post_default: async () => ({
       ok: true,
       reply: { planList: [{ statusId, checkDate: null, checkPhotoList: null }] },
     }),
-    whileOpen: async (work: unknown) => work,
-    view: {},
-    ...{
-      hasWhatItNeeds: vi.fn(),
-      toast: vi.fn(),
-      takeBack: vi.fn(),
-      openToastText: vi.fn(),
-      close: vi.fn(),
-      publish: vi.fn(),
-      subscribe: vi.fn(),
-      onClosed: vi.fn(),
-    },
-  }
+    close: vi.fn(),
+    publish: vi.fn(),
+  })
   const page = mount(decoratePlanSubmit, {
     global: { stubs: { Photo: true }, provide: { [windowKey as symbol]: win } },
   })

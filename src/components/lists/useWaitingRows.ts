@@ -19,12 +19,13 @@
 
 import { computed, shallowRef, watch } from 'vue'
 import { visitProject } from '@/core/projects/visitProject'
-import { openWork } from '@/core/sending/keptWork'
 import { ownRows, recordedOf, type Queue, type QueueRow } from '@/core/sending/queue'
 import { queueRun, type QueueRun, type RunOptions } from '@/core/sending/queueRun'
 import { discardRow, isUnderWay } from '@/core/sending/submission'
 import { ownText } from '@/core/texts/ownTexts'
+import type { AppWindow } from '@/core/window/AppWindow'
 import { useWindow } from '@/core/window/useWindow'
+import { frontWindow } from '@/platform/stack'
 
 interface Joining<R, Shown> extends RunOptions {
   /** What the list needs to know of a row. */
@@ -93,7 +94,10 @@ export function waitingTable<R extends QueueRow, Shown>(
     // The places, categories and people of a form are those of the project that it was recorded in.
     open() {
       const { projectId, work } = recordedOf(queue, row)
-      visitProject(projectId, () => openWork(work, () => open(row)))
+      visitProject(projectId, () => open(row))
+      // The form goes on with that very work.
+      const opened = frontWindow() as AppWindow | undefined
+      if (opened && work) opened.work = { name: (opened.handed.work = work) }
     },
     discard: () => discardRow(queue, row),
   })

@@ -20,7 +20,7 @@ import type { ChosenProject, Post } from '@/contract/projectCircle'
 import { everyPostType } from '@/contract/projectCircle'
 import { useKeptForm } from '@/core/sending/keptForm'
 import { isSameText, type Look } from '@/core/sending/look'
-import { useSending } from '@/core/sending/useSending'
+import { useSending, type Posted } from '@/core/sending/useSending'
 import { NoticeMessage_add_URL, project_cycle_URL } from '@/core/server/endpoints'
 import type { RequestFields } from '@/core/server/requestFields'
 import { t } from '@/core/texts/language'
@@ -44,9 +44,11 @@ export interface Message {
 /**
  * @param kind each kind of message keeps a form of its own
  * @param chooseProjects gives nothing when the user has chosen nothing new
+ * @param subKind where each has a form of its own
  */
-export function useMessage(kind: string, chooseProjects: () => Promise<ChosenProject[] | undefined>) {
-  const form = useKeptForm<Message>({ title: '', content: '', photos: [], fromAlbum: [], projects: [] }, kind, '')
+export function useMessage(kind: string, chooseProjects: () => Promise<ChosenProject[] | undefined>, subKind = '') {
+  const empty: Message = { title: '', content: '', photos: [], fromAlbum: [], projects: [] }
+  const form = useKeptForm(empty, kind, subKind)
   const { post, giveUp } = useSending()
 
   const projectNames = () => distinct(form.projects.map(({ projectName }) => projectName))
@@ -81,12 +83,12 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
       is_keldo: isKeldo,
       ...fields,
     }
-    const options = { markedFor: shortRange(projectNames()), hasArrived }
-    return (await post(NoticeMessage_add_URL, message, photos, options, done)).ok
+    const options = { markedFor: shortRange(projectNames()), hasArrived, done }
+    return (await post(NoticeMessage_add_URL, message, photos, options)).ok
   }
 
   /** Among the latest posts of the user. */
-  async function hasArrived(look: Look, { fields, photos }: { fields: RequestFields; photos: string[] }) {
+  async function hasArrived(look: Look, { fields, photos }: Posted) {
     const page = await look.ask<{ data?: Post[] }>(project_cycle_URL, {
       ...{ type: [...everyPostType, 2018], userAccount: getRecord('userInfo')?.account },
       ...{ pagenum: 1, pagesize: '20', isSelfSend: 100 },

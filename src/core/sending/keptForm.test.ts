@@ -1,13 +1,14 @@
 import { mount } from '@vue/test-utils'
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, nextTick } from 'vue'
 import type { UserRecord } from '@/contract/records'
-import { setRecord, setText } from '@/platform/store'
+import { getRecord, setRecord, setText } from '@/platform/store'
 import { hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
+import type { KeptFormKey } from '@/contract/queues'
 import { useKeptForm } from './keptForm'
-import { forgetKept, noteWork, onTheirWay, workOf } from './keptWork'
+import { forgetKept, noteWork, onTheirWay } from './keptWork'
 
 const fresh = () => ({ desc: '', photos: [] as string[], rate: '40' })
 
@@ -27,6 +28,7 @@ beforeEach(() => {
   setRecord('userInfo', { account: 'gcs' } as UserRecord)
   setText('currentProId', 'P1')
 })
+afterEach(() => vi.useRealTimers())
 
 test('a form has its fields again after the phone has ended the app, and a fresh start after the user has left it', async () => {
   const { form } = open()
@@ -77,8 +79,8 @@ test('what waits in a row doesn’t come back, and its end takes nothing from th
   const first = open()
   first.form.desc = '第一处'
   await nextTick()
-  const work = workOf(first.win)
-  noteWork(work, { state: 'written' })
+  const { work } = first.win
+  noteWork(work, {}, {})
   expect(open().form).toEqual(fresh())
   expect(hostToast.value?.text).toBe('提交未成功，内容已保存在待提交列表中')
 
@@ -93,11 +95,25 @@ test('what was entered comes back also when former work of the same form waits i
   const first = open()
   first.form.desc = '第一处'
   await nextTick()
-  const work = workOf(first.win)
+  const { work } = first.win
   onTheirWay.add(work.name)
   open().form.desc = '第二处'
   await nextTick()
-  noteWork(work, { state: 'written' })
+  noteWork(work, {}, {})
   onTheirWay.delete(work.name)
   expect(open().form.desc).toBe('第二处')
+})
+
+test('what the last version has kept comes back, and what nobody has come back to for a month is gone', async () => {
+  open().form.desc = '已修补'
+  await nextTick()
+  const place: KeptFormKey = 'keptForm_gcs/P1/issueCheck/B1'
+  const key = Object.keys(localStorage).find((key): key is KeptFormKey => key.startsWith(place))!
+  const { opened, fields } = getRecord(key)!
+  localStorage.removeItem(key)
+  localStorage.setItem(place, JSON.stringify({ id: '8k3m0q2z7x1c5v9b', opened, fields }))
+  expect(open().form.desc).toBe('已修补')
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 31 * 86_400_000 })
+  expect(open().form).toEqual(fresh())
 })

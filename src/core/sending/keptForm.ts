@@ -10,56 +10,63 @@
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { reactive, watch, type Reactive } from 'vue'
+import type { KeptForm, KeptFormKey } from '@/contract/queues'
 import { noteForm } from '@/platform/endedWindow'
 import { getRecord, getText } from '@/platform/store'
 import { ownText } from '../texts/ownTexts'
+import type { AppWindow } from '../window/AppWindow'
 import { useWindow } from '../window/useWindow'
-import { beginWork, findKept, forgetKept, isKept, keep, noteWork, onTheirWay, workOf } from './keptWork'
+import { findKept, forgetKept, isKept, keep, noteWork, onTheirWay } from './keptWork'
 
 /**
  * Keeps at every change what the user has entered, and gives it back when the same form opens after the app was ended.
  * @param fields what the form is opened with; what the server sends later doesn't belong into it
  * @param of what the form is about, where one window serves several things: the id of a problem or of a draft
- * @param projectId the empty text for what belongs to no project
+ * @param scope in what it belongs: the project, unless it is for something else
  */
 export function useKeptForm<T extends object>(
   fields: T,
   of = '',
-  projectId: string = getText('currentProId'),
+  scope: string = getText('currentProId'),
 ): Reactive<T> {
   const win = useWindow()
-  noteForm(win, true)
   const account = getRecord('userInfo')?.account
-  const place = `keptForm_${[account, projectId, win.name, of].join('/')}/`
+  const placeIn = (scope: string): KeptFormKey => `keptForm_${[account, scope, win.name, of].join('/')}`
+  const place = placeIn(scope)
   const start = textsOf(fields)
   const opened = digest(fields)
-  const before = findKept(place, opened)
+  const before = findKept(place, opened, placeIn(getText('currentProId')))
   const form = reactive({ ...fields, ...before?.fields })
-  if (before?.work.state === 'written') win.toast(ownText('keptForLater'), { time: 4000 })
-  else if (before) beginWork(win, before.work)
+  if (before) goOn(win, before)
+  noteForm(win, true)
 
   let isTold = false
   watch(form, () => {
-    const work = workOf(win)
     // Nobody enters anything meanwhile.
-    if (win.isClosed || onTheirWay.has(work.name)) return
-    if (work.state === 'written') work.state = undefined
-    noteForm(win, true)
+    if (win.isClosed || onTheirWay.has(win.work.name)) return
+    if (!win.isForm) noteForm(win, true)
     const entered = Object.entries(form).filter(([name, value]) => JSON.stringify(value) !== start[name])
-    if (keep(place, { work, opened, fields: Object.fromEntries(entered) }) || isTold) return
+    if (keep(place, { work: win.work, opened, fields: Object.fromEntries(entered) }) || isTold) return
     isTold = true
     win.toast(ownText('notKept'), { time: 4000 })
   })
   win.onClosed(() => {
-    const work = workOf(win)
+    const { work } = win
     // A session that ended under the user's hands closes the form, too: nobody has decided to leave it.
     if (getRecord('userInfo')?.account !== account || onTheirWay.has(work.name)) return
     // It was to go out as soon as its photos were there, and now it won't.
-    if (win.isSending) noteWork(work, { state: 'tried' })
-    if (work.state !== 'tried') forgetKept(work.name)
+    if (win.isSending) noteWork(work, { isTried: true })
+    if (!work.isTried) forgetKept(work.name)
     else if (isKept(work)) win.toast(ownText('keptInForm'), { time: 4000 })
   })
   return form
+}
+
+function goOn(win: AppWindow, { work, fields }: KeptForm): void {
+  if (Object.keys(fields).length === 0) return win.toast(ownText('keptForLater'), { time: 4000 })
+  win.work = work
+  // The phone has ended the app before the answer came. What can be looked for will be, before it goes out again.
+  if (work.unanswered && !work.unanswered.sent) win.toast(ownText('mayHaveArrived'), { time: 6000 })
 }
 
 function textsOf(fields: object): Record<string, string | undefined> {

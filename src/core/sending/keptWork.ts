@@ -6,28 +6,12 @@
 // The same name is the same work, however it has changed. Another name is other work, however it reads.
 
 import type { KeptForm, KeptFormKey, Work } from '@/contract/queues'
-import { frontWindow } from '@/platform/stack'
-import { getRecord, removeKeys, setRecord, setText, storedKeys } from '@/platform/store'
+import { getRecord, removeKeys, setRecord, storedKeys } from '@/platform/store'
 import { uuid } from '../values/uuid'
-import type { AppWindow } from '../window/AppWindow'
 
-const works = new WeakMap<AppWindow, Work>()
-
-export function workOf(window: AppWindow): Work {
-  return works.get(window) ?? beginWork(window, { name: window.handOffText('openedWork') || uuid(16) })
-}
-
-export function beginWork(window: AppWindow, work: Work = { name: uuid(16) }): Work {
-  works.set(window, work)
-  return work
-}
-
-/** Opens what waits in a row: its window goes on with that very work, also after a restart. */
-export function openWork(name: string | undefined, open: () => void): void {
-  setText('openedWork', name)
-  open()
-  frontWindow()?.handOffText('openedWork')
-  removeKeys('openedWork')
+/** It tells when the work was begun. */
+export function newName(): string {
+  return `${Date.now()}-${uuid(8)}`
 }
 
 /** The names of what is being written down or sent: no other form goes on with it. */
@@ -35,20 +19,26 @@ export const onTheirWay = new Set<string>()
 
 // --- What forms have kept ------------------------------------------------------------------------------------------------
 
+const month = 30 * 86_400_000
+
 /**
- * What was entered into the same form, or else that it waits in rows, which is told once. What was entered into one that was
- * opened with something else is outdated.
+ * What was entered last into the same form, or else, without fields, that it waits in rows: that is told once. What was entered
+ * into one that was opened with something else is outdated, and so is what nobody has come back to for a month.
+ * @param unnamed where the version before had it, which kept one form for each place
  */
-export function findKept(place: string, opened: string): KeptForm | undefined {
-  const names = storedKeys()
-    .filter(key => key.startsWith(place))
-    .map(key => key.slice(place.length))
+export function findKept(place: KeptFormKey, opened: string, unnamed: KeptFormKey): KeptForm | undefined {
+  removeKeys(...keptKeys().filter(key => Number(/^\d{13}(?=-)/.exec(nameOf(key))?.[0]) < Date.now() - month))
+  const former = getRecord(unnamed)
+  removeKeys(unnamed)
+  if (former) keep(place, { ...former, work: { name: newName() } })
+
   let waiting: KeptForm | undefined
-  for (const name of names.filter(name => !name.includes('/') && !onTheirWay.has(name))) {
-    const key = keyOf(place, name)
+  for (const key of keptKeys().toSorted().toReversed()) {
+    const name = nameOf(key)
+    if (key !== `${place}/${name}` || onTheirWay.has(name)) continue
     const kept = getRecord(key)
-    const isSame = kept?.work && kept.opened === opened
-    if (isSame && kept.work.state !== 'written') return kept
+    const isSame = kept?.opened === opened
+    if (isSame && Object.keys(kept.fields).length > 0) return kept
     if (isSame) waiting = kept
     removeKeys(key)
   }
@@ -56,8 +46,8 @@ export function findKept(place: string, opened: string): KeptForm | undefined {
 }
 
 /** @returns false where the store is full: that only costs the fields after the app was ended */
-export function keep(place: string, kept: KeptForm): boolean {
-  const key = keyOf(place, kept.work.name)
+export function keep(place: KeptFormKey, kept: KeptForm): boolean {
+  const key: KeptFormKey = `${place}/${kept.work.name}`
   if (Object.keys(kept.fields).length > 0) return write(key, kept)
   removeKeys(key)
   return true
@@ -73,28 +63,29 @@ function write(key: KeptFormKey, kept: KeptForm): boolean {
   }
 }
 
-function keyOf(place: string, name: string): KeptFormKey {
-  return `${place}${name}` as KeptFormKey
-}
-
-function keptOf(name: string): KeptFormKey[] {
-  return storedKeys().filter(key => key.startsWith('keptForm_') && key.endsWith(`/${name}`)) as KeptFormKey[]
+/** Notes something of the work, also beside what its forms have kept, or in place of it. */
+export function noteWork(work: Work, notes: Partial<Work>, fields?: object): void {
+  Object.assign(work, notes)
+  for (const key of keysOf(work.name)) write(key, { ...getRecord(key)!, work, ...(fields && { fields }) })
 }
 
 export function isKept({ name }: Work): boolean {
-  return keptOf(name).length > 0
-}
-
-/** Notes something of the work, also beside what its forms have kept. */
-export function noteWork(work: Work, notes: Partial<Work>): void {
-  Object.assign(work, notes)
-  for (const key of keptOf(work.name)) {
-    const kept = getRecord(key)!
-    write(key, { ...kept, work, fields: work.state === 'written' ? {} : kept.fields })
-  }
+  return keysOf(name).length > 0
 }
 
 /** It is safe elsewhere, or given up. */
 export function forgetKept(name = ''): void {
-  removeKeys(...keptOf(name))
+  removeKeys(...keysOf(name))
+}
+
+function keysOf(name: string): KeptFormKey[] {
+  return keptKeys().filter(key => nameOf(key) === name)
+}
+
+function keptKeys(): KeptFormKey[] {
+  return storedKeys().filter((key): key is KeptFormKey => key.startsWith('keptForm_'))
+}
+
+function nameOf(key: KeptFormKey): string {
+  return key.slice(key.lastIndexOf('/') + 1)
 }

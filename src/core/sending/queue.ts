@@ -75,26 +75,33 @@ export async function keepRows<R extends QueueRow>(
   // It would belong to nobody, or to whoever has taken the phone over.
   if (!from.account || !isSender(from)) throw new DatabaseFailure('Nobody is logged in who could own the rows')
   if (!isStored('acceptedRows')) markAccepted([])
-  const recorded = { ...from, at: Date.now(), ...notes }
+  const found: (R | undefined)[] = []
+  for (const row of rows) found.push(await findSame(queue, row))
+  const replaced = instead && found.every(same => same?.id !== instead) ? await findRow(queue, instead) : undefined
+
   const kept: R[] = []
-  for (const row of rows) {
-    const same = await findSame(queue, row)
-    const unanswered = same && unansweredBefore(queue, same, row, notes.work)
-    const text = JSON.stringify({ ...notesOf(queue, row), recorded: { ...recorded, unanswered } })
+  for (const [index, row] of rows.entries()) {
+    const same = found[index]
+    const before = same ?? replaced
+    // What comes from the table itself stays the work that it was.
+    const { work = notes.work } = recordedOf(queue, row)
+    const unanswered = before && unansweredBefore(queue, before, row, work)
+    const recorded = { ...from, at: Date.now(), ...notes, work, unanswered }
+    const text = JSON.stringify({ ...notesOf(queue, row), recorded })
     kept.push({ ...row, id: same?.id ?? (await freeId(queue, row)), [queue.notes]: text })
   }
-  const isTaken = kept.some(({ id }) => id === instead)
   await SQLite_transaction([
     { sql: createStatement(queue.table, { columns: queue.columns, key: 'id' }) },
     { sql: writeStatement(queue), rows: kept.map(row => queue.columns.map(column => String(row[column] ?? ''))) },
-    ...(instead && !isTaken ? [{ sql: `DELETE FROM ${queue.table} WHERE id = ?`, values: [instead] }] : []),
+    ...(replaced ? [{ sql: `DELETE FROM ${queue.table} WHERE id = ?`, values: [replaced.id] }] : []),
   ])
   return kept
 }
 
 /** What went out of the same work before its row was written again, with what it read then where that has changed. */
 function unansweredBefore<R extends QueueRow>(queue: Queue<R>, before: R, row: R, name?: string) {
-  const { unanswered, work } = recordedOf(queue, before)
+  // Older rows have no name.
+  const { unanswered, work = name } = recordedOf(queue, before)
   if (!unanswered || work !== name) return undefined
   const { request = queue.columns.filter(column => column !== 'id' && column !== queue.notes) } = queue
   const read = (row: R) => JSON.stringify(typeof request === 'function' ? request(row) : request.map(name => row[name]))
@@ -148,11 +155,6 @@ export async function findRow<R extends QueueRow>(queue: Queue<R>, id: string): 
 export async function findSame<R extends QueueRow>(queue: Queue<R>, row: R): Promise<R | undefined> {
   const rows = await waitingRows(queue, 'id IN (?, ?)', [row.id, ownId(row)])
   return rows.find(other => isOwn(queue, other))
-}
-
-/** Whether something of a piece of work still waits. */
-export async function hasWaiting<R extends QueueRow>(queue: Queue<R>, work: string): Promise<boolean> {
-  return (await waitingRows(queue, `${queue.notes} LIKE ?`, [`%"work":"${work}"%`])).length > 0
 }
 
 export function removeRow<R extends QueueRow>({ table }: Queue<R>, id: string): Promise<void> {

@@ -309,7 +309,7 @@ describe('work whose answer got lost', () => {
       return accept(url)
     }
     const sent = await (form
-      ? submit(application, problemOutbox, form, isOther ? newWork() : opened)
+      ? submit(application, problemOutbox, form, isOther ? newWork() : { ...opened, instead: row.id })
       : sendRow(application, problemOutbox, row.id))
     expect(sent.state).toBe('accepted')
     expect(await waiting()).toEqual(['B0 done'])
@@ -342,9 +342,12 @@ describe('work whose answer got lost', () => {
 
   test('is not sent as it was changed since without a word', async () => {
     const changed = action('B1', { params: { bugid: 'B1', desc: '已修补三处' } })
-    expect(await sendTwice(finished, step({}), changed)).toBe('delivered')
-    expect(hostNews.value?.text).toBe('此前提交的内容已经送达，之后所做的修改没有提交')
-    expect(await sendTwice(finished, undefined, changed)).toBe('sent again')
+    for (const form of [changed, { ...changed, id: 'B2' }]) {
+      hostNews.value = undefined
+      expect(await sendTwice(finished, step({}), form)).toBe('delivered')
+      expect(hostNews.value).toMatchObject({ text: '此前提交的内容已经送达，之后所做的修改没有提交' })
+      expect(await sendTwice(finished, undefined, form)).toBe('sent again')
+    }
   })
 
   const place = { roomdesc: '1栋>103', bugtypedesc: '装饰>空鼓', bugdesc: '' }

@@ -21,14 +21,13 @@ import { SERVER_BASE_URL } from '../server/settings'
 import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
 import { getString } from '../texts/language'
 import { ownText } from '../texts/ownTexts'
-import { forgetKept, noteWork } from './keptWork'
+import { forgetKept, noteWork, onTheirWay } from './keptWork'
 import { lookFor, unansweredWith } from './look'
 import {
   changeRecorded,
   envelopeOf,
   findRow,
   findSame,
-  hasWaiting,
   isOwn,
   keepRows,
   noteUnanswered,
@@ -81,10 +80,12 @@ export async function submitAll<R extends QueueRow>(
   rows: R[],
   { work, from = sealEnvelope(), news, instead }: SubmitOptions = {},
 ): Promise<Sending[]> {
-  if (rows.every(({ id }) => arrived.has(`${work?.name}/${id}`))) return rows.map(() => ({ state: 'accepted' }))
+  if (rows.every(({ id }) => arrived.has(`${work?.name}/${id}`))) {
+    applicationWindow()?.toast(ownText('arrivedBefore'), { time: 6000 })
+    return rows.map(() => ({ state: 'accepted' }))
+  }
   const kept = await orNothing(keepRows(queue, rows, { work: work?.name, from, news, instead }))
-  if (work) noteWork(work, { state: kept ? 'written' : 'tried' })
-  if (kept) noteForm(window, false)
+  if (work && kept) noteWork(work, { isTried: false }, {})
   // What a row was answered stands in it once it was sent from its list.
   const first = { ...queue, hasFailed: undefined }
   const sendings: Sending[] = []
@@ -140,17 +141,17 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
 
   const { unanswered } = recordedOf(queue, row)
   const from = envelopeOf(queue, row)
-  // The row may have been changed since.
-  const sent = (unanswered?.sent ?? row) as R
-  const hasArrived = async () =>
-    unanswered !== undefined && (await queue.hasArrived(sent, lookFor(unanswered, window, from)).catch(() => false))
-
-  if (unanswered && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
-  if (await hasArrived()) {
-    const accepted = await accept(window, queue, row)
+  /** What went out before, if it has arrived. */
+  const acceptFormer = async () => {
+    const sent = (unanswered?.sent ?? row) as R
+    if (!unanswered || !(await queue.hasArrived(sent, lookFor(unanswered, window, from)).catch(() => false))) return
     if (sent !== row) applicationWindow()?.toast(ownText('arrivedBefore'), { time: 6000 })
-    return accepted
+    return accept(window, queue, row)
   }
+
+  if (unanswered) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
+  const former = await acceptFormer()
+  if (former) return former
 
   const outcome = await request(window, queue, row, {
     from,
@@ -164,9 +165,10 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
   if (outcome.ok) return accept(window, queue, row, outcome.reply as Reply)
   if (!outcome.failure) {
     // An earlier try may have been slower than its repeat.
-    if (await hasArrived()) {
+    const former = await acceptFormer()
+    if (former) {
       window.takeBack(outcome.reply?.desc ?? '')
-      return accept(window, queue, row)
+      return former
     }
     await orNothing(changeRecorded(queue, row, { unanswered }))
   }
@@ -202,7 +204,7 @@ async function accept<R extends QueueRow>(
 ): Promise<Sending> {
   window.closeToast()
   await removeAccepted(queue, row)
-  await clearUp(queue, row)
+  clearUp(queue, row)
   const { work, news } = recordedOf(queue, row)
   if (work) arrived.add(`${work}/${row.id}`)
   tell(news)
@@ -217,16 +219,17 @@ export async function discardRow<R extends QueueRow>(queue: Queue<R>, row: R): P
   const done = await alone(queue, row.id, async () => {
     await removeRow(queue, row.id)
     await orNothing(queue.hasGone?.(row, 'deleted'))
-    await clearUp(queue, row)
+    clearUp(queue, row)
     return true
   })
   return done ?? false
 }
 
 /** Removes what only this row still needed. */
-async function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): Promise<void> {
-  const { work } = recordedOf(queue, row)
-  if (work && !(await orNothing(hasWaiting(queue, work)))) forgetKept(work)
+function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): void {
+  const { work = '' } = recordedOf(queue, row)
+  // As long as its form sends it, others may follow.
+  if (!onTheirWay.has(work)) forgetKept(work)
   void removeUnnamedPhotos(photosIn(JSON.stringify(row)))
 }
 

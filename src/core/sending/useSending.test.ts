@@ -3,13 +3,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, nextTick } from 'vue'
 import type { UserRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
-import { hostNews } from '@/platform/toast'
+import { hostNews, hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
 import { startApplication } from '../window/application'
 import { bugs_finish_URL } from '../server/endpoints'
 import * as database from '../storage/database'
 import { useKeptForm } from './keptForm'
+import { onTheirWay } from './keptWork'
 import { ownRows } from './queue'
 import { outboxRow, problemOutbox } from './queueOutbox'
 import { useSending } from './useSending'
@@ -86,6 +87,18 @@ test('a decision goes out once, for the project of its form, and whoever has lef
   expect(requests).toHaveLength(1)
   setText('currentProId', 'P1')
   expect(open().form.opinion).toBe('同意')
+})
+
+test('a decision that was on its way when the phone ended the app comes back with a word about that', async () => {
+  const { form, post } = open()
+  form.opinion = '同意'
+  await nextTick()
+  answer = () => new Promise(() => {})
+  void post('/rechange/zcheck.do', { desc: form.opinion })
+  await expect.poll(() => requests).toHaveLength(1)
+  onTheirWay.clear()
+  expect(open().form.opinion).toBe('同意')
+  expect(hostToast.value?.text).toBe('上次提交没有收到答复，可能已经送达，请先核实再提交')
 })
 
 test('the next person on the phone hears nothing of a decision that failed', async () => {

@@ -21,26 +21,21 @@ import type { StoredPhoto } from '@/contract/uploads'
 import { noteForm } from '@/platform/endedWindow'
 import { WindowClosed } from '@/platform/PlatformWindow'
 import { frontWindow } from '@/platform/stack'
-import { failureText, lackOf, type Outcome } from '../server/outcome'
+import { failureText, lackOf, refuse, type Outcome } from '../server/outcome'
 import { isSender, sealEnvelope, type RequestFields } from '../server/requestFields'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
 import { ownText } from '../texts/ownTexts'
 import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
-import { beginWork, forgetKept, isKept, noteWork, onTheirWay, workOf } from './keptWork'
+import { forgetKept, isKept, newName, noteWork, onTheirWay } from './keptWork'
 import { lookFor, unansweredWith, type Look } from './look'
 import { keepRows, type Queue, type QueueRow } from './queue'
 import { submitAll, type Sending, type SubmitOptions } from './submission'
 
-type News = Recorded['news']
-
 /** The user has been told of a failure. Rows that were sent from their list meanwhile count as accepted. */
 export type Sent = Exclude<Sending, { state: 'gone' }>
 
-/**
- * Photos that went up with an earlier attempt don't go up again.
- * @param options `older` sends by `post_multipart`, as the older pages do
- */
+/** Photos that went up with an earlier attempt don't go up again. */
 export type Post = <T>(
   url: string,
   fields: RequestFields,
@@ -48,11 +43,22 @@ export type Post = <T>(
   options?: PostOptions,
 ) => Promise<UploadOutcome<T>>
 
+/** What of it went out. */
+export interface Posted {
+  fields: RequestFields
+  photos: string[]
+}
+
 interface PostOptions extends Omit<UploadOptions, 'from' | 'once'> {
+  /** Sends by `post_multipart`, as the older pages do. */
   older?: boolean
   /** Whether an earlier try has arrived whose answer got lost; `look.ts` shows how to find out. */
-  hasArrived?: (look: Look, sent: { fields: RequestFields; photos: string[] }) => Promise<boolean>
+  hasArrived?: (look: Look, sent: Posted) => Promise<boolean>
+  /** What follows when the server has it, also when the form has closed by then. */
+  done?: () => void
 }
+
+type RowOptions = Pick<SubmitOptions, 'news' | 'instead'>
 
 export function useSending() {
   const win = useWindow()
@@ -60,120 +66,106 @@ export function useSending() {
 
   /** Until the answer is there nothing else of the window can be touched. Whoever has left it sees below what came of it. */
   async function send<T>(begin: (work: Work) => Promise<T>): Promise<T> {
-    const work = workOf(win)
+    const { work } = win
     if (onTheirWay.has(work.name)) throw new WindowClosed('Something of this window is on its way already')
     onTheirWay.add(work.name)
+    noteWork(work, { isTried: true })
     win.view.isSending = true
     const sending = begin(work).finally(() => {
       onTheirWay.delete(work.name)
       win.view.isSending = false
       if (!win.isClosed) return
       // The pending list has it.
-      if (work.state === 'written') forgetKept(work.name)
+      if (!work.isTried) forgetKept(work.name)
       frontWindow()?.showAgain()
     })
     return win.whileOpen(sending)
   }
 
-  /**
-   * Several rows, such as a report on several places; answers for each of them.
-   * @param follow what belongs to it, also when the form closes meanwhile
-   * @param instead the row that these take the place of
-   */
-  async function submitRows<R extends QueueRow>(
-    queue: Queue<R>,
-    rows: R[],
-    { follow, ...options }: Pick<SubmitOptions, 'news' | 'instead'> & { follow?: (sendings: Sent[]) => void } = {},
-  ): Promise<Sent[]> {
+  /** The server or a table has all of it: what is entered next is other work. */
+  function finish({ name }: Work): void {
+    forgetKept(name)
+    win.work = { name: newName() }
+    if (win.isForm) noteForm(win, false)
+  }
+
+  /** Several rows, such as a report on several places; answers for each of them. */
+  function submitRows<R extends QueueRow>(queue: Queue<R>, rows: R[], options?: RowOptions): Promise<Sent[]> {
     return send(async work => {
       const sendings = await submitAll(win, queue, rows, { ...options, work, from })
-      const sent = sendings.map((sending): Sent => (sending.state === 'gone' ? { state: 'accepted' } : sending))
-      follow?.(sent)
-      if (sent.every(({ state }) => state === 'accepted') && workOf(win) === work) beginWork(win)
-      return sent
+      if (sendings.every(({ state }) => state === 'accepted' || state === 'gone')) finish(work)
+      return sendings.map(sending => (sending.state === 'gone' ? { state: 'accepted' } : sending))
     })
   }
 
   async function postStep<T>(
     work: Work,
-    ...[url, fields, photos = [], { older, hasArrived, ...options } = {}]: Parameters<Post>
+    ...[url, fields, photos = [], { older, hasArrived, done, ...options } = {}]: Parameters<Post>
   ): Promise<UploadOutcome<T>> {
-    const sent = { fields, photos }
-    const before = hasArrived && work.unanswered
-    if (before) {
+    const sent: Posted = { fields, photos }
+    const before = work.unanswered
+    if (hasArrived && before?.sent) {
       win.toastText('ID_LOADING_IN')
-      const isThere = await hasArrived(lookFor(before, win, from), before.sent as typeof sent).catch(() => false)
+      const isThere = await hasArrived(lookFor(before, win, from), before.sent as Posted).catch(() => false)
       win.closeToast()
       if (isThere) {
         noteWork(work, { unanswered: undefined })
-        if (JSON.stringify(before.sent) === JSON.stringify(sent))
-          return { ok: true, reply: { result: '200' } as Reply<T> }
-        win.toast(ownText('arrivedBefore'), { time: 6000 })
-        return { ok: false }
+        if (JSON.stringify(before.sent) !== JSON.stringify(sent))
+          return refuse(win, { result: '', desc: ownText('arrivedBefore') } as Reply<T>)
+        done?.()
+        return { ok: true, reply: { result: '200' } as Reply<T> }
       }
     }
     const goesOut = async (stored: StoredPhoto[]) => {
       // It was given up.
-      if (workOf(win) !== work) return false
-      if (hasArrived) noteWork(work, { unanswered: { ...unansweredWith(stored, before), sent } })
+      if (!onTheirWay.has(work.name)) return false
+      const unanswered = hasArrived ? { ...unansweredWith(stored, before), sent } : (before ?? unansweredWith(stored))
+      noteWork(work, { unanswered })
       return options.goesOut?.(stored)
     }
     const begin = older ? post_multipart : post_multipart2
     const outcome = await begin<T>(win, url, fields, photos, { ...options, from, once: true, goesOut })
-    // A refused one didn't arrive.
-    if (hasArrived && !outcome.ok && !outcome.failure) noteWork(work, { unanswered: before })
+    // A refused one didn't arrive, and of a failed one that can't be looked for the user knows.
+    if (outcome.ok || !outcome.failure || !hasArrived) noteWork(work, { unanswered: before })
+    if (outcome.ok) done?.()
     return outcome
   }
 
-  /**
-   * What counts only as a whole: none of its steps stays behind when the form closes.
-   * @param done what follows when the server has it, also when the form closes meanwhile
-   */
-  function postAll<T>(steps: (post: Post) => Promise<UploadOutcome<T>>, done?: () => void): Promise<UploadOutcome<T>> {
+  /** What counts only as a whole: none of its steps stays behind when the form closes. */
+  function postAll<T>(steps: (post: Post) => Promise<UploadOutcome<T>>): Promise<UploadOutcome<T>> {
     return send(async work => {
-      noteWork(work, { state: 'tried' })
       const sent = await steps((...request) => postStep(work, ...request))
-      const isHeld = workOf(win) === work
-      if (sent.ok) {
-        forgetKept(work.name)
-        noteForm(win, false)
-        if (isHeld) beginWork(win)
-        done?.()
-      }
+      if (sent.ok) finish(work)
       // What was given up, and whoever has logged in meanwhile, have nothing to do with it.
-      else if (win.isClosed && isHeld && isSender(from)) tellLate(sent, isKept(work))
+      else if (win.isClosed && onTheirWay.has(work.name) && isSender(from)) tellLate(sent, isKept(work))
       return sent
     })
-  }
-
-  /** Lets rows wait until the user sends them from their list. */
-  async function save<R extends QueueRow>(queue: Queue<R>, rows: R[], news?: News, instead?: string): Promise<void> {
-    const { name } = workOf(win)
-    await win.whileOpen(keepRows(queue, rows, { work: name, from, news, instead }))
-    forgetKept(name)
-    noteForm(win, false)
   }
 
   return {
     submitAll: submitRows,
 
     /** @param news tells other windows once it is accepted */
-    async submit<R extends QueueRow>(queue: Queue<R>, row: R, news?: News): Promise<Sent> {
+    async submit<R extends QueueRow>(queue: Queue<R>, row: R, news?: Recorded['news']): Promise<Sent> {
       const [sent] = await submitRows(queue, [row], { news })
       return sent!
     },
 
-    save,
+    /** Lets rows wait until the user sends them from their list. */
+    save: <R extends QueueRow>(queue: Queue<R>, rows: R[], options?: RowOptions): Promise<void> =>
+      send(async work => {
+        await keepRows(queue, rows, { ...options, work: work.name, from })
+        finish(work)
+      }),
+
     postAll,
-    post: <T>(url: string, fields: RequestFields, photos?: string[], options?: PostOptions, done?: () => void) =>
-      postAll<T>(post => post(url, fields, photos, options), done),
+    post: <T>(...request: Parameters<Post>) => postAll<T>(post => post(...request)),
 
     /** Closes the form for good. What hasn't gone out yet stays here; the user is told when it is too late for that. */
     giveUp(): void {
-      const { name, unanswered } = workOf(win)
-      if (unanswered && onTheirWay.has(name)) application.toast(ownText('isOut'), { time: 4000 })
+      const { name, unanswered } = win.work
+      if (onTheirWay.delete(name) && unanswered) application.toast(ownText('isOut'), { time: 4000 })
       forgetKept(name)
-      beginWork(win)
       win.close()
     },
   }

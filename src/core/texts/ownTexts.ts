@@ -62,6 +62,10 @@ const texts = {
     '此前提交的内容已经送达，之后所做的修改没有提交',
     'What you sent before has arrived. What you have changed since was not sent.',
   ],
+  mayHaveArrived: [
+    '上次提交没有收到答复，可能已经送达，请先核实再提交',
+    'Your last try got no answer and may have arrived. Please check before you send it again.',
+  ],
   isOut: ['内容已经发出，无法取消', 'It is out already and can’t be called back'],
   otherServer: ['该内容属于另一台服务器，无法提交', 'This belongs to another server and can’t be sent here'],
   notSent: ['%条未能提交', '% could not be sent'],

@@ -1,7 +1,9 @@
+import type { Work } from '@/contract/queues'
 import { PlatformWindow } from '@/platform/PlatformWindow'
 import type { DateOptions, DateParts } from '@/platform/dialogs'
 import type { PicturePlan } from '@/platform/renderPicture'
 import { decode } from '@/platform/stack'
+import { newName } from '../sending/keptWork'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from '../storage/database'
 import { formatDate } from '../texts/dates'
 import { addressesOf, uprightImages, type ListedImage } from '../values/images'
@@ -27,6 +29,8 @@ import { isDefine } from '../values/values'
  */
 export class AppWindow extends PlatformWindow {
   private readonly coming = new Set<Promise<unknown>>()
+  /** What is entered here to be sent. It has the same name after the phone has ended the app. */
+  work: Work = { name: (this.handed.work ??= newName()) }
 
   /** A form in this window holds what is still on its way: it isn't sent or saved before that is there, or has failed. */
   needs(work: Promise<unknown>): void {
