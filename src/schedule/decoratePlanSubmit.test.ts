@@ -30,7 +30,7 @@ async function openItem(type: PlanType, statusId: PlanStatus) {
     whileOpen: async (work: unknown) => work,
     view: {},
     ...{
-      hasWhatItNeeds: vi.fn(),
+      hasWhatItNeeds: async () => true,
       toast: vi.fn(),
       takeBack: vi.fn(),
       openToastText: vi.fn(),
