@@ -99,6 +99,20 @@ test('without a network, marks can be set on a drawing whose picture was never t
   expect(JSON.parse((await gcs.stored('thermalRegion'))!)).toMatchObject([{ precinctsname: '客厅' }])
 })
 
+test('a plain drawing whose picture can’t be had takes no marks, and the problem goes on without any', async ({
+  phone,
+}) => {
+  const gcs = await phone('gcs', { stored: room('102', '2') })
+  await gcs.goOffline()
+  await openDrawing(gcs)
+  await gcs.sees('加载失败')
+  await mark(gcs, 0.2, 0.4)
+  await gcs.tap('下一步')
+  await gcs.sees('当前位置暂无图片!')
+  await gcs.stands('todoList')
+  expect(await gcs.stored('locationpoint')).toBeNull()
+})
+
 test('a drawing with zones that the phone doesn’t have leaves no problem behind', async ({ phone }) => {
   const gcs = await phone('gcs', { stored: room('unknown', '1') })
   await gcs.page.evaluate(() => (location.hash = '#/pointQuestion_bak?window=pointQuestion'))

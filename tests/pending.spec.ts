@@ -228,11 +228,41 @@ test('a problem that the phone has ended the app over comes back with its marked
   expect(request!.body.pointphoto).toMatch(/^data:image/)
 })
 
+test('marks that the phone has ended the app over are there again for their problem, not for the next one', async ({
+  phone,
+}) => {
+  const gcs = await phone('gcs', { stored: { ...lastProblem, dataTag: '1' } })
+  const pins = gcs.front.locator('.drawing-pin')
+  await gcs.page.getByLabel('新增').tap()
+  await gcs.tap('新增问题')
+  await openDrawing(gcs, '102')
+  await gcs.front.locator('.sheet').tap()
+  await expect(pins).toHaveText(['1'])
+  await gcs.page.reload()
+  await gcs.stands('createIssueIndex')
+  await openDrawing(gcs, '102')
+  await expect(pins).toHaveCount(1)
+
+  await gcs.page.reload()
+  await gcs.stands('createIssueIndex')
+  await gcs.tap('整改限期')
+  await gcs.tap('确定')
+  await gcs.tap('保存草稿')
+  await gcs.tap(/^继续$/)
+  await openDrawing(gcs, '102')
+  await expect(pins).toHaveCount(0)
+})
+
 async function choosePlace(phone: Phone, room: string): Promise<void> {
+  await openDrawing(phone, room)
+  await phone.front.locator('.sheet').tap()
+  await phone.tap('下一步')
+}
+
+async function openDrawing(phone: Phone, room: string): Promise<void> {
   await phone.tap('问题位置')
   for (const name of ['1#楼', '一单元', room]) await phone.tap(name)
-  await phone.front.locator('.sheet', { has: phone.page.locator('img') }).tap()
-  await phone.tap('下一步')
+  await phone.front.locator('.sheet', { has: phone.page.locator('img') }).waitFor()
 }
 
 test('an action that was refused waits, and is done once, from the list or from its form', async ({

@@ -244,6 +244,25 @@ export class Phone {
     await expect(photos).toHaveCount(before + count)
   }
 
+  /** A busy phone: from now on pictures are read and written only when the result is called. */
+  async holdPictures(): Promise<() => Promise<void>> {
+    await this.page.evaluate(() => {
+      const { postMessage } = Worker.prototype
+      const held: (() => void)[] = []
+      Worker.prototype.postMessage = function (this: Worker, ...message: unknown[]) {
+        const ask = () => void Reflect.apply(postMessage, this, message)
+        if ((message[0] as { name?: string }).name === 'render') held.push(ask)
+        else ask()
+      }
+      const letOn = () => {
+        Worker.prototype.postMessage = postMessage
+        for (const ask of held) ask()
+      }
+      Object.assign(window, { letOn })
+    })
+    return () => this.page.evaluate('letOn()')
+  }
+
   /** @param from how far below the top the finger begins */
   async pullDown(from: number): Promise<void> {
     const session = await this.context.newCDPSession(this.page)

@@ -61,14 +61,22 @@ test('English comes after its privacy agreement, and not without it', async ({ p
   await expect(password).toHaveAttribute('placeholder', 'Password')
 })
 
-test('a new picture of oneself shows at once, and comes back with the next login', async ({ phone }) => {
+test('a new picture of oneself shows at once, and comes back with the next login, also when one before it was slow', async ({
+  phone,
+  server,
+}) => {
   const gcs = await phone('gcs')
+  const changes = () => server.arrived.filter(({ path }) => path === 'sysUser/changePhoto')
   await gcs.open('personalCenter')
   await gcs.tap('顾以宁')
-  await gcs.tap('头像')
-  await gcs.givePhotos(gcs.page.getByText('相册'))
-  await gcs.stands('cropPhoto')
-  await gcs.tap('完成')
+  server.faults.order({ address: 'changePhoto', delay: 4000, times: 1 })
+  for (const count of [1, 2]) {
+    await gcs.tap('头像')
+    await gcs.givePhotos(gcs.page.getByText('相册'))
+    await gcs.stands('cropPhoto')
+    await gcs.tap('完成')
+    await expect.poll(() => changes().length, { timeout: 10_000 }).toBe(count)
+  }
   await gcs.sees('请求成功!')
   await gcs.back()
   await gcs.stands('personalCenter')
@@ -79,6 +87,7 @@ test('a new picture of oneself shows at once, and comes back with the next login
   await gcs.stands('todoList')
   await gcs.open('personalCenter')
   await expect(gcs.front.locator('.person-avatar img')).toHaveAttribute('src', /^http/)
+  expect(JSON.parse((await gcs.stored('userInfo'))!).photo).toContain(changes()[1]!.body.imgs[0])
 })
 
 test('announcements come once a day, and only a page of the settings can share through the app', async ({ phone }) => {

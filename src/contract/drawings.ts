@@ -1,8 +1,8 @@
 // Marks on the drawings of places, and how windows hand them to each other.
 //
 // The drawing window takes the place from the keys `roomId`, `roomdesc`, `md5Str` and `newRoomType`, and the earlier
-// marks from `thermalRegion` or `locationpoint`. It answers true when the user has gone on with new marks; before that it
-// changes nothing that a form relies on:
+// marks from `thermalRegion` or `locationpoint`; its query names the `work` that marks belong to. It answers true when the
+// user has gone on with new marks; before that it changes nothing that a form relies on:
 //
 //   const marked = await win.ask('pointQuestion_bak', { window: 'pointQuestion' })
 

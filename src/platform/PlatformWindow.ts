@@ -106,8 +106,13 @@ export class PlatformWindow {
 
   /** In a picker: hands the answer to the window that asked, and closes. */
   answer(value: PageAnswers[keyof PageAnswers]): void {
-    this.given = value
+    this.promise(value)
     this.close()
+  }
+
+  /** In a picker: the window that asked gets this however the picker closes, also where it is still being made by then. */
+  promise(value: PageAnswers[keyof PageAnswers] | Promise<PageAnswers[keyof PageAnswers] | undefined>): void {
+    this.given = value
   }
 
   /** Removes this very window, wherever it stands in the stack, after the running code has ended. */

@@ -8,7 +8,7 @@ export interface Stroke {
 }
 
 export interface PicturePlan {
-  /** The most that the longer side may have, in pixels. */
+  /** The most that the longer side may have, in pixels. A strip may have more there, but no more pixels than a photo. */
   longest?: number
   /** The most that the height may have, in pixels. */
   height?: number
@@ -21,7 +21,7 @@ export interface PicturePlan {
 export async function renderPicture(source: Blob, { area, strokes = [], ...most }: PicturePlan): Promise<Blob> {
   const picture = await createImageBitmap(source)
   const { left, top, width, height } = area ?? { left: 0, top: 0, width: picture.width, height: picture.height }
-  const scale = Math.min(1, (most.longest ?? Infinity) / Math.max(width, height), (most.height ?? Infinity) / height)
+  const scale = scaleFor(width, height, most)
   const canvas = newCanvas(Math.round(width * scale), Math.round(height * scale))
   const drawing = canvas.getContext('2d', { alpha: false }) as OffscreenCanvasRenderingContext2D
   // What a picture leaves transparent is paper, not night.
@@ -33,6 +33,14 @@ export async function renderPicture(source: Blob, { area, strokes = [], ...most 
   picture.close()
   for (const stroke of strokes) draw(drawing, stroke)
   return encode(canvas)
+}
+
+/** A screenshot of a long page is read piece by piece: as long as a photo, it would be too narrow to be read. */
+export function scaleFor(width: number, height: number, most: Pick<PicturePlan, 'longest' | 'height'>): number {
+  const { longest = Infinity, height: highest = Infinity } = most
+  const isStrip = Math.max(width, height) > 3 * Math.min(width, height)
+  const fitting = isStrip ? longest * Math.sqrt(0.75 / (width * height)) : longest / Math.max(width, height)
+  return Math.min(1, fitting, highest / height)
 }
 
 function draw(drawing: OffscreenCanvasRenderingContext2D, { colour, width, points }: Stroke): void {

@@ -13,7 +13,7 @@ type Sample = ReturnType<typeof emptySample>
 function openForm(plan: (form: Sample) => FormPlan<Sample>, buttons: FormButton[]) {
   const form = reactive(emptySample())
   const win = {
-    ...{ name: 'form', alert: vi.fn(async () => 0), hasWhatItNeeds: vi.fn() },
+    ...{ name: 'form', alert: vi.fn(async () => 0), hasWhatItNeeds: async () => true },
     ...{ toast: vi.fn(), takeBack: vi.fn(), subscribe: vi.fn() },
   }
   const window = defineComponent(() => {

@@ -104,6 +104,28 @@ test('a photo belongs to the form before it is drawn on, which sending waits for
   expect(photos()).toEqual(['a', 'drawn', 'new'])
 })
 
+test('photos are drawn on one after the other, and a drawing that is finished stays when its page is left', async () => {
+  const { win, field, photos } = openForm([])
+  const taken = ['first', 'second']
+  win.camera = async options => (options?.reads?.(1), taken.shift())
+  win.choose = async ([camera]) => void camera!.run!()
+  for (let shot = 0; shot < 2; shot++) {
+    await field.find('.empty').trigger('click')
+    await settled()
+  }
+  const page = findWindow('annotatePhoto')!
+  expect(page.query).toBe('photo=first')
+  let write = (_drawn: string) => {}
+  page.promise(new Promise(resolve => (write = resolve)))
+  page.back()
+  await settled()
+  expect(findWindow('annotatePhoto')!.query).toBe('photo=second')
+  findWindow('annotatePhoto')!.back()
+  write('drawn')
+  await settled()
+  expect(photos()).toEqual(['drawn', 'second'])
+})
+
 test('the tile for the next photo goes with the last one that fits', async () => {
   const { win, field, photos } = openForm(['a', 'b'], { max: 3 })
   const album = vi.spyOn(win, 'album').mockResolvedValue(['c'])
@@ -139,6 +161,17 @@ test('photos that take a moment join what stands there by then, and the form wai
   arrivals[0]!(['b'])
   await settled()
   expect([photos(), isReady, field.findAll('.coming')]).toEqual([['c', 'b'], true, []])
+})
+
+test('a form that waits for a photo which can’t be read isn’t sent, and goes out without it at the next try', async () => {
+  const { win, field } = openForm([])
+  let read = (_photos: string[]) => {}
+  win.album = (_, options) => (options?.reads?.(2), new Promise(resolve => (read = resolve)))
+  win.choose = async choices => void choices[1]!.run!()
+  await field.find('.empty').trigger('click')
+  const goesOut = win.hasWhatItNeeds()
+  read(['a'])
+  expect([await goesOut, await win.hasWhatItNeeds()]).toEqual([false, true])
 })
 
 test.each([

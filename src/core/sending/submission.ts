@@ -11,7 +11,6 @@
 import type { Envelope, Recorded, Work } from '@/contract/queues'
 import type { Reply } from '@/contract/records'
 import { publish } from '@/platform/channels'
-import { noteForm } from '@/platform/endedWindow'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
 import { applicationWindow } from '@/platform/stack'
 import { DatabaseFailure, orNothing } from '../storage/database'

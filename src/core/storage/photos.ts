@@ -52,13 +52,17 @@ export async function choosePhotos(
 ): Promise<string[]> {
   const chosen = await choosePictures({ several: max > 1 })
   const photos: string[] = []
+  // What is missing is told when the others are there: whoever waits to send the form must see why it stays.
+  let tellLack = () => {}
+  const toast: PlatformWindow['toast'] = (...words) => void (tellLack = () => window.toast(...words))
   if (chosen.length <= max || !allOrNone) {
     reads?.(Math.min(chosen.length, max))
     const stopWaiting = tellWhenSlow(window)
-    for (const picture of chosen.slice(0, max)) photos.push((await keepPicture(window, picture)) ?? '')
+    for (const picture of chosen.slice(0, max)) photos.push((await keepPicture({ toast }, picture)) ?? '')
     stopWaiting()
   }
   if (chosen.length > max) window.toast(limitText(limit))
+  tellLack()
   return photos.filter(Boolean)
 }
 
@@ -69,7 +73,7 @@ export function limitText(max: number): string {
 
 /** Keeps a picture as a photo of our own: upright, of a sound size, under a new name. Tells the user when it can't. */
 export async function keepPicture(
-  window: PlatformWindow,
+  window: Pick<PlatformWindow, 'toast'>,
   picture: Blob,
   plan?: PicturePlan,
 ): Promise<string | undefined> {

@@ -6,23 +6,24 @@ import { changePhoto_URL } from '../server/endpoints'
 import { aliThumbnail } from '../values/images'
 import { changeRecord, getRecord } from '@/platform/store'
 
+/** The latest change of the picture, which the next one waits for: a slow earlier one must not take its place. */
+let latest = Promise.resolve()
+
 /** All windows hear of the new picture. The older pages mark it like a photo of the site. */
 export async function changeAvatar(win: AppWindow, { marked = false } = {}): Promise<void> {
   const [photo] = (await win.getPhotos()).photos
   const portrait = photo && (await win.crop(photo))
-  if (portrait) await win.whileOpen(sendAvatar(portrait, marked))
+  if (portrait) await win.whileOpen((latest = sendAvatar(portrait, marked, latest)))
 }
 
 /** Goes on when the window is closed. */
-async function sendAvatar(portrait: string, marked: boolean): Promise<void> {
+async function sendAvatar(portrait: string, marked: boolean, former: Promise<void>): Promise<void> {
   const { account, isKeldo } = getRecord('userInfo') ?? {}
   const fields = { loginName: account, isKeldo }
-  const sent = await application.post_multipart2(
-    changePhoto_URL,
-    fields,
-    [portrait],
-    marked ? {} : { noWatermark: true },
-  )
+  const sent = await application.post_multipart2(changePhoto_URL, fields, [portrait], {
+    ...(!marked && { noWatermark: true }),
+    goesOut: () => Promise.allSettled([former]),
+  })
   if (!sent.ok || getRecord('userInfo')?.account !== account) return
   // The next login brings the address on the server.
   changeRecord('userInfo', { photo: aliThumbnail(portrait, 100) })

@@ -2,7 +2,7 @@ import type { Work } from '@/contract/queues'
 import { PlatformWindow } from '@/platform/PlatformWindow'
 import type { DateOptions, DateParts } from '@/platform/dialogs'
 import type { PicturePlan } from '@/platform/renderPicture'
-import { decode } from '@/platform/stack'
+import { decode, findWindow } from '@/platform/stack'
 import { newName } from '../sending/keptWork'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from '../storage/database'
 import { formatDate } from '../texts/dates'
@@ -28,29 +28,42 @@ import { isDefine } from '../values/values'
  * window has closed, whatever it awaits rejects with `WindowClosed`.
  */
 export class AppWindow extends PlatformWindow {
-  private readonly coming = new Set<Promise<unknown>>()
+  private readonly coming = new Set<Promise<boolean>>()
   /** What is entered here to be sent. It has the same name after the phone has ended the app. */
   work: Work = { name: (this.handed.work ??= newName()) }
 
-  /** A form in this window holds what is still on its way: it isn't sent or saved before that is there, or has failed. */
+  /**
+   * A form in this window holds what is still on its way: it isn't sent or saved before that is there, or has failed.
+   * @param work answers false where something is missing, of which the user has been told
+   */
   needs(work: Promise<unknown>): void {
-    this.coming.add(work)
-    void Promise.allSettled([work]).then(() => this.coming.delete(work))
+    const ended = work.then(
+      came => came !== false,
+      () => true,
+    )
+    this.coming.add(ended)
+    void ended.then(() => this.coming.delete(ended))
   }
 
   get lacksWhatItNeeds(): boolean {
     return this.coming.size > 0
   }
 
-  /** Waits for it; what has been entered stays as it is meanwhile. */
-  async hasWhatItNeeds(): Promise<void> {
-    if (!this.lacksWhatItNeeds) return
+  /**
+   * Waits for it; what has been entered stays as it is meanwhile. Where something is missing then, the form stays, and only the
+   * next tap goes on without it.
+   */
+  async hasWhatItNeeds(): Promise<boolean> {
+    if (!this.lacksWhatItNeeds) return true
+    let isComplete = true
     this.view.isSending = true
     try {
-      while (this.lacksWhatItNeeds) await this.whileOpen(Promise.allSettled(this.coming))
+      while (this.lacksWhatItNeeds)
+        isComplete = (await this.whileOpen(Promise.all(this.coming))).every(Boolean) && isComplete
     } finally {
       this.view.isSending = false
     }
+    return isComplete
   }
 
   /**
@@ -133,8 +146,16 @@ export class AppWindow extends PlatformWindow {
     return this.whileOpen(keepPicture(this, picture, plan))
   }
 
-  /** Lets the user draw on a photo; gives the photo with the drawing, or the same one when nothing was drawn. */
+  /**
+   * Lets the user draw on a photo, on one after the other; gives the photo with the drawing, or the same one when nothing was
+   * drawn.
+   */
   async imageScrawl(photo: string): Promise<string> {
+    const former = findWindow('annotatePhoto')
+    if (former) {
+      await this.whileOpen(new Promise<void>(resolve => former.onClosed(resolve)))
+      return this.imageScrawl(photo)
+    }
     return (await this.ask('annotatePhoto', { query: { photo } })) ?? photo
   }
 
