@@ -5,7 +5,8 @@
 //   const { submit, post } = useSending()
 //
 // What the user has entered belongs to the account, the window and the project, and comes back only to a form that was opened
-// with the same. It ends when its work is safe elsewhere, and when the user leaves a form that was never to be sent.
+// with the same. It ends when its work is safe elsewhere, when the user leaves a form that was never to be sent, or after a
+// month.
 
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex } from '@noble/hashes/utils.js'

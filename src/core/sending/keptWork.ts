@@ -29,8 +29,10 @@ const month = 30 * 86_400_000
 export function findKept(place: KeptFormKey, opened: string, unnamed: KeptFormKey): KeptForm | undefined {
   removeKeys(...keptKeys().filter(key => Number(/^\d{13}(?=-)/.exec(nameOf(key))?.[0]) < Date.now() - month))
   const former = getRecord(unnamed)
-  removeKeys(unnamed)
-  if (former) keep(place, { ...former, work: { name: newName() } })
+  if (former) {
+    removeKeys(unnamed)
+    keep(place, { ...former, work: { name: newName() } })
+  }
 
   let waiting: KeptForm | undefined
   for (const key of keptKeys().toSorted().toReversed()) {
@@ -74,7 +76,7 @@ export function isKept({ name }: Work): boolean {
 }
 
 /** It is safe elsewhere, or given up. */
-export function forgetKept(name = ''): void {
+export function forgetKept(name: string): void {
   removeKeys(...keysOf(name))
 }
 

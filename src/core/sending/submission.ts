@@ -226,9 +226,9 @@ export async function discardRow<R extends QueueRow>(queue: Queue<R>, row: R): P
 
 /** Removes what only this row still needed. */
 function clearUp<R extends QueueRow>(queue: Queue<R>, row: R): void {
-  const { work = '' } = recordedOf(queue, row)
+  const { work } = recordedOf(queue, row)
   // As long as its form sends it, others may follow.
-  if (!onTheirWay.has(work)) forgetKept(work)
+  if (work && !onTheirWay.has(work)) forgetKept(work)
   void removeUnnamedPhotos(photosIn(JSON.stringify(row)))
 }
 
