@@ -1,6 +1,6 @@
 import type { ProjectRecord } from '@/contract/records'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { within } from '@/platform/projectView'
+import { inOwnProject } from '@/platform/projectView'
 import { getRecord, getText, setRecord } from '@/platform/store'
 import { fetchCategories } from '../reference/categories'
 import { postForUser } from '../reference/postForUser'
@@ -18,7 +18,7 @@ type Projects = Promise<ProjectRecord[] | undefined>
  * @returns nothing after a failure, of which the user has been told
  */
 export async function fetchProjects(window: PlatformWindow): Projects {
-  const own = () => within(undefined, () => getText('currentProId'))
+  const own = () => inOwnProject(() => getText('currentProId'))
   const current = own()
   const { ok, reply } = await postForUser<{ list: ProjectRecord[] }>(window, projectInfo_URL, {})
   if (!ok) return undefined
