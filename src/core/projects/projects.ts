@@ -33,10 +33,8 @@ export function checkProjectData(projectId = getText('currentProId')): 'missing'
   return stages.length > 0 ? 'there' : 'empty'
 }
 
-type ProjectWithRole = Pick<
-  ProjectRecord,
-  'projectId' | 'projectName' | 'roleCode' | 'roleName' | 'officeCode' | 'projectOfficeCode'
->
+type ProjectWithRole = Pick<ProjectRecord, 'projectId' | 'projectName'> &
+  Partial<Pick<ProjectRecord, 'roleCode' | 'roleName' | 'officeCode' | 'projectOfficeCode'>>
 
 interface SwitchOptions {
   /**
@@ -64,7 +62,7 @@ function ownView(): ProjectView {
 }
 
 /** What the store shows in a window of this project. */
-export function viewOf(project: ProjectRecord): ProjectView {
+export function viewOf(project: ProjectWithRole): ProjectView {
   const view = ownView()
   within({ project: view }, () => {
     writeProject(project)

@@ -55,6 +55,8 @@ test('work of another project has its role and its own choices, and leaves those
   const other = open('P3')
   expect(shown()).toEqual(['P3', 'role P3', 'office P3'])
   other.close()
+  open('P9')
+  expect([shown()[0], getText('currentProName')]).toEqual(['P9', ''])
   open('P1')
   expect([...shown(), getText('roomId')]).toEqual(['P1', 'role P1', 'office P1', 'R1'])
 

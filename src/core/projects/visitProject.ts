@@ -7,11 +7,12 @@ import { getText } from '@/platform/store'
 import { isSame } from '../values/values'
 import { getProjectByProjectId, viewOf } from './projects'
 
-/** @param open opens the window; without such a project, or in the one that shows, it does nothing else */
+/** @param open opens the window; without a project, or in the one that shows, it does nothing else */
 export function visitProject(projectId: string | undefined, open: () => void): void {
   const isCurrent = () => isSame(projectId, getText('currentProId'))
   if (inOwnProject(isCurrent)) return inOwnProject(open)
-  const project = projectId && getProjectByProjectId(projectId)
-  if (!project || isCurrent()) open()
-  else within({ project: viewOf(project) }, open)
+  if (!projectId || isCurrent()) return open()
+  // One that the user doesn't have any more has no name.
+  const project = getProjectByProjectId(projectId) ?? { projectId, projectName: '' }
+  within({ project: viewOf(project) }, open)
 }
