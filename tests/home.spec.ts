@@ -16,6 +16,13 @@ test('a to-do far down opens in its own project, is read afterwards, and the rea
 }) => {
   todosOf(world).add({ ...application, account: 'gcs', messagecontent: '很久以前', createtime: world.date(-50) })
   const gcs = await phone('gcs')
+  const count = gcs.front.locator('header .count-badge').first()
+  const known = Number(await count.textContent())
+  todosOf(world).add({ ...report, account: 'gcs', messagecontent: '刚刚提报' })
+  await gcs.pullDown(200)
+  await gcs.sees('刚刚提报')
+  await expect(count).toHaveText(String(known + 1))
+
   const todo = gcs.page.locator('.todo-card', { hasText: '很久以前' })
   await scrollTo(gcs, todo)
   await todo.scrollIntoViewIfNeeded()

@@ -42,7 +42,15 @@ test('overdue problems are narrowed to who and where, and handed on to somebody 
   await expect(sgy.front.locator('.project')).toHaveText('云栖花园')
   await sgy.tap('逾期问题')
   await expect(sgy.front.getByText('施工单位')).toHaveCount(0)
-  await sgy.front.locator('.problem-card', { hasText: '临港物流园' }).filter({ hasText: '待整改' }).first().tap()
+  // The project is new to the phone, which asks for the list of projects first.
+  const known = JSON.parse((await sgy.stored('projectList'))!) as { projectId: string }[]
+  await sgy.store({ projectList: JSON.stringify(known.filter(({ projectId }) => projectId !== 'P002')) })
+  server.faults.order({ address: 'projectInfo', desc: '系统正在结算', times: 1 })
+  const problem = sgy.front.locator('.problem-card', { hasText: '临港物流园' }).filter({ hasText: '待整改' }).first()
+  await problem.tap()
+  await sgy.sees('系统正在结算')
+  await sgy.stands('overdueList')
+  await problem.tap()
   await sgy.tap('转交')
   await sgy.front.locator('textarea').fill('由兄弟班组施工')
   // As a phone does behind the camera.

@@ -59,6 +59,13 @@ test('two reports saved without a network outlive the browser, and reach the ser
   await sgy.tap(/^保存$/)
   await sgy.sees('已保存至待提交列表！')
   await expect(sgy.front.locator('.list-card')).toHaveCount(2)
+
+  // A step of which the phone knows that nothing has to be judged.
+  await sgy.open('quoteAcceptance')
+  await chooseStep(sgy, '园建')
+  await sgy.tap('竣工验收')
+  await sgy.tap(/^保存$/)
+  await expect(sgy.front.locator('.list-card')).toHaveCount(3)
   await sgy.context.close()
 
   sgy = await startPhone(await launchBrowser(storage, { offline: true }), { server })
@@ -72,6 +79,7 @@ test('two reports saved without a network outlive the browser, and reach the ser
   expect(reports.slice(known).map(({ position, entries }) => [position.address, entries.length])).toEqual([
     ['云栖花园>一期>1#楼>10层', 1],
     ['云栖花园>一期>2#楼>2层', 1],
+    ['云栖花园>一期', 1],
   ])
   expect(picturesOf(server.world).size).toBe(1)
   await sgy.context.close()

@@ -7,7 +7,7 @@ import { useWindow } from '@/core/window/useWindow'
 import { listProcess } from '@/core/values/values'
 import { freshItem, isMainControl } from './items'
 
-type Report = Pick<ReportForm, 'relPlanNodeId' | 'Model_newRelPlanNodeItemList'>
+type Report = Pick<ReportForm, 'projectId' | 'relPlanNodeId' | 'Model_newRelPlanNodeItemList'>
 
 export interface Items {
   /** Only 'loaded' items say what has to be checked: none may be among them. */
@@ -28,7 +28,7 @@ export function useItems(report: Report): Items {
   })
 
   async function load() {
-    const { relPlanNodeId } = report
+    const { projectId, relPlanNodeId } = report
     const mine = ++latest
     hasFailed.value = false
     const { ok, reply } = await win.post_default<{ data?: AcceptanceItem[] }>(
@@ -36,11 +36,11 @@ export function useItems(report: Report): Items {
       { relNodeTypeId: relPlanNodeId },
       { quiet: !navigator.onLine },
     )
-    const items = ok ? listProcess(reply.data) : await readStored(win, relPlanNodeId)
+    const items = ok ? listProcess(reply.data) : await readStored(win, projectId, relPlanNodeId)
     // Another node was chosen meanwhile, or the same one again.
     if (mine !== latest || relPlanNodeId !== report.relPlanNodeId) return
-    hasFailed.value = !ok && items.length === 0
-    if (hasFailed.value) return
+    hasFailed.value = !items
+    if (!items) return
     report.Model_newRelPlanNodeItemList = {
       relPlanNodeId,
       nodeItemListMain: items.filter(isMainControl).map(freshItem),
@@ -51,7 +51,14 @@ export function useItems(report: Report): Items {
   return { state, load }
 }
 
-async function readStored(win: AppWindow, relPlanNodeId: string): Promise<AcceptanceItem[]> {
-  const sql = 'SELECT * FROM new_relnodeitem_list WHERE relNodeTypeId = ?'
-  return (await orNothing(win.SQLite_selSql<AcceptanceItem>(sql, [relPlanNodeId]))) ?? []
+/** Those of a project come together: nothing where the phone has none of any node. */
+async function readStored(
+  win: AppWindow,
+  projectId: string,
+  relPlanNodeId: string,
+): Promise<AcceptanceItem[] | undefined> {
+  const read = (where: string, id: string) =>
+    orNothing(win.SQLite_selSql<AcceptanceItem>(`SELECT * FROM new_relnodeitem_list WHERE ${where}`, [id]))
+  const items = await read('relNodeTypeId = ?', relPlanNodeId)
+  return items?.length || (await read('projectId = ? LIMIT 1', projectId))?.length ? items : undefined
 }

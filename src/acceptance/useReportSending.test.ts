@@ -1,13 +1,15 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { reactive } from 'vue'
 import type { PositionEntry, ReportForm } from '@/contract/acceptance'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
+import { useKeptForm } from '@/core/sending/keptForm'
+import { onTheirWay } from '@/core/sending/keptWork'
 import { ownRows } from '@/core/sending/queue'
 import * as database from '@/core/storage/database'
 import { AppWindow } from '@/core/window/AppWindow'
 import { startApplication } from '@/core/window/application'
 import { setRecord, setText } from '@/platform/store'
+import { hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { newReport, reopened } from './reportForm'
 import { reportQueue } from './reportQueue'
@@ -22,9 +24,12 @@ Object.defineProperty(navigator, 'locks', {
 /** The positions, or names of samples, that the server refuses. */
 let refused: string[] = []
 let arrived: Record<string, unknown>[] = []
+/** Positions whose answer never comes. */
+let unanswered: string[] = []
 vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
   const request = JSON.parse(String(body))
   arrived.push(request)
+  if (unanswered.includes(request.subjectIdList[0])) return new Promise(() => {})
   const isRefused = refused.includes(request.taskName || request.subjectIdList[0])
   return Response.json(isRefused ? { result: '500', desc: '项目已锁定' } : { result: '200' })
 })
@@ -32,7 +37,7 @@ vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
 beforeEach(async () => {
   localStorage.clear()
   await database.SQLite_exeSql('DROP TABLE IF EXISTS newPlanTaskManySave_icache')
-  ;[refused, arrived] = [[], []]
+  ;[refused, arrived, unanswered] = [[], [], []]
   setRecord('userInfo', { account: 'sgy', roleCode: 'SGY' } as UserRecord)
   setText('currentProId', 'P1')
 })
@@ -46,9 +51,14 @@ function openForm(fields: Partial<ReportForm>, savedId?: string) {
   const win = new AppWindow({ name: 'f', page: 'f', query: '', root: false, slides: false })
   const told: string[] = []
   Object.assign(win, { open() {}, close() {}, alert: async ({ text }: { text: string }) => void told.push(text) })
-  const form = reactive({ ...newReport(), projectItemId: 'S1', nodeTypeId: 'N1', ...fields })
+  let form!: ReportForm
   let ways!: ReturnType<typeof useReportSending>
-  const setup = () => ((ways = useReportSending(form, savedId)), () => null)
+  const setup = () => {
+    form = useKeptForm({ ...newReport(), projectItemId: 'S1', nodeTypeId: 'N1' }, savedId)
+    Object.assign(form, fields)
+    ways = useReportSending(form, savedId)
+    return () => null
+  }
   mount({ setup }, { global: { provide: { [windowKey as symbol]: win } } })
   return { win, form, told, ...ways }
 }
@@ -89,6 +99,16 @@ test('a report that waits stays until it is sent, whatever else its form reports
   expect(await waiting()).toEqual(['N1 2层'])
   const places = ['1层', '2层', '3层', '4层', '1层', '6层', '2层', '5层']
   expect(arrived.map(({ subjectIdList }) => String(subjectIdList))).toEqual(places)
+})
+
+test('after the phone has ended the app, the user is told of reports that wait, also when another has arrived', async () => {
+  unanswered = ['2层']
+  void openForm(on('1层', '2层')).submit()
+  await expect.poll(() => arrived.length).toBe(2)
+  onTheirWay.clear()
+  openForm({})
+  expect(hostToast.value?.text).toBe('提交未成功，内容已保存在待提交列表中')
+  expect(await waiting()).toEqual(['N1 2层'])
 })
 
 test('a sample that waits stays when its form goes on with the next; opened from the list, it gets another name', async () => {

@@ -15,6 +15,7 @@ import {
 } from '@/core/messages/sharedRoutes'
 import { info_back_nodemain_list_URL } from '@/core/server/endpoints'
 import type { AppWindow } from '@/core/window/AppWindow'
+import { inOwnProject } from '@/platform/projectView'
 import { getRecord, setText } from '@/platform/store'
 
 const everywhere: MessageRoute[] = [
@@ -77,7 +78,9 @@ export const olderRoutes: MessageRoute[] = [
 export async function openNotification(window: AppWindow, notification: Message): Promise<void> {
   setText('orderStatus', String(notification.messagestatus))
   const roleCode = enterProjectOfRole(notification.projectId)
-  await openMessage(window, notificationRoutes, notification, roleCode, () => askForStep(window, notification))
+  await inOwnProject(() =>
+    openMessage(window, notificationRoutes, notification, roleCode, () => askForStep(window, notification)),
+  )
 }
 
 /** The same from the older list, which leaves the current project alone. */

@@ -7,7 +7,7 @@ import type { HandedTexts } from './handOff'
 import { later } from './later'
 import { openDialog, type AlertOptions, type Choice, type DateOptions, type DateParts } from './dialogs'
 import { historyChanged } from './history'
-import { within, type ProjectView } from './projectView'
+import { whenShown, within, type ProjectView } from './projectView'
 import { findWindow, isApplication, isInFront, leave, openWindow, type Opening } from './stack'
 import { getText } from './store'
 import { hostNews, hostToast, removeFormer, showFor, type Toast } from './toast'
@@ -148,7 +148,7 @@ export class PlatformWindow {
   }
 
   private run(action: string, args: unknown[]): void {
-    within(this.project, () => this.actions.get(action)?.(...(args as never[])))
+    within(this, () => this.actions.get(action)?.(...(args as never[])))
   }
 
   /** Runs each time the window is in front again after another one covered it. */
@@ -168,7 +168,7 @@ export class PlatformWindow {
   }
 
   subscribe(channel: Channel, receive: (message: string) => void): () => void {
-    const end = channels.subscribe(channel, message => within(this.project, () => receive(message)))
+    const end = channels.subscribe(channel, message => within(this, () => receive(message)))
     this.subscriptions.add(end)
     this.onClosed(end)
     return end
@@ -185,7 +185,7 @@ export class PlatformWindow {
 
   /** The same for a plain text. */
   handOffText<K extends TextKey & HandedKey>(key: K): StoredTexts[K] | '' {
-    return (this.handed[key] ??= within(this.project, () => getText(key))) as StoredTexts[K]
+    return (this.handed[key] ??= within(this, () => getText(key))) as StoredTexts[K]
   }
 
   // --- What the user is told and asked -------------------------------------------------------------------------------
@@ -250,18 +250,25 @@ export class PlatformWindow {
     return this.closed
   }
 
-  /** Gives the promise's outcome as long as the window is open; `WindowClosed` from then on. */
+  /**
+   * Gives the promise's outcome as long as the window is open; `WindowClosed` from then on. A window behind one of another
+   * project gets it when its own shows again: the code that follows reads the project.
+   */
   whileOpen<T>(promise: Promise<T>): Promise<T> {
+    if (isApplication(this)) return promise
     return new Promise((resolve, reject) => {
       const end = () => reject(new WindowClosed(`The window ${this.name} has closed`))
       if (this.closed) return end()
       this.endings.add(end)
-      promise
-        .finally(() => this.endings.delete(end))
-        .then(
-          value => (this.closed ? end() : resolve(value)),
-          error => (this.closed ? end() : reject(error)),
-        )
+      const goOn = (settle: () => void) =>
+        whenShown(this, () => {
+          this.endings.delete(end)
+          settle()
+        })
+      promise.then(
+        value => goOn(() => resolve(value)),
+        error => goOn(() => reject(error)),
+      )
     })
   }
 
@@ -269,7 +276,7 @@ export class PlatformWindow {
   after(milliseconds: number, run: () => void): () => void {
     const timer = setTimeout(() => {
       this.endings.delete(stop)
-      run()
+      within(this, run)
     }, milliseconds)
     const stop = () => clearTimeout(timer)
     this.endings.add(stop)
@@ -278,7 +285,7 @@ export class PlatformWindow {
 
   /** Runs again and again until the window closes or the result is called. */
   every(milliseconds: number, run: () => void): () => void {
-    const timer = setInterval(run, milliseconds)
+    const timer = setInterval(() => within(this, run), milliseconds)
     const stop = () => clearInterval(timer)
     this.endings.add(stop)
     return stop
@@ -307,8 +314,10 @@ export class PlatformWindow {
   end(): void {
     if (this.closed) return
     this.closed = true
-    for (const layer of [...this.view.layers].reverse()) layer.close()
-    for (const run of [...this.endings]) run()
+    within(this, () => {
+      for (const layer of [...this.view.layers].reverse()) layer.close()
+      for (const run of [...this.endings]) run()
+    })
     this.endings.clear()
   }
 }

@@ -1,5 +1,5 @@
-// What the store shows while a window of another project is in front. The user's own project stands in the store itself, and
-// shows again as soon as such a window isn't in front any more: nothing has to be given back.
+// The store always holds the user's own project. A window of another one lays that project over the store while it is in front,
+// and while its code runs behind others: nothing has to be given back.
 
 import type { UserRecord } from '@/contract/records'
 
@@ -10,28 +10,41 @@ export interface ProjectView {
   role: Partial<UserRecord>
 }
 
-let shown: ProjectView | undefined
-
-export const shownView = () => shown
-
-export function showView(view: ProjectView | undefined): void {
-  shown = view
+/** A window: without a view it belongs to the user's own project. */
+interface Place {
+  readonly project?: ProjectView
 }
 
-/** Runs in the project of a window that may be covered; without a view in the user's own. */
-export function within<T>(view: ProjectView | undefined, run: () => T): T {
-  const before = shown
-  shown = view
+const own: Place = {}
+let front = own
+let running: Place | undefined
+/** Answers for windows behind one of another project. */
+let late: (() => void)[] = []
+
+export const shownProject = () => (running ?? front).project
+
+export function within<T>(place: Place, run: () => T): T {
+  const before = running
+  running = place
   try {
     return run()
   } finally {
-    shown = before
+    running = before
   }
 }
 
-const roleFields = ['roleCode', 'roleName', 'officeCode', 'projectOfficeCode'] as const
+export const inOwnProject = <T>(run: () => T) => within(own, run)
 
-/** Also of a field that is missing. */
-export function roleOf(user: Partial<UserRecord>): Partial<UserRecord> {
-  return Object.fromEntries(roleFields.map(field => [field, user[field]]))
+/** For the window stack: another window is in front. */
+export function showProjectOf(window = own): void {
+  front = window
+  const waiting = late
+  late = []
+  for (const run of waiting) run()
+}
+
+/** What follows an `await` can't run within a window: it waits until the project of that window shows. */
+export function whenShown(window: Place, run: () => void): void {
+  if (window.project === front.project) run()
+  else late.push(() => whenShown(window, run))
 }

@@ -7,7 +7,7 @@ import { handOver, type HandedTexts, type HandedValues } from './handOff'
 import { followHistory, historyChanged } from './history'
 import { findPage } from './pages'
 import type { PlatformWindow, WindowPlace } from './PlatformWindow'
-import { showView, within, type ProjectView } from './projectView'
+import { shownProject, showProjectOf, type ProjectView } from './projectView'
 
 export interface OpenOptions {
   /** The window's name, where it isn't called like its page. */
@@ -85,33 +85,14 @@ export function findWindow(name: string): PlatformWindow | undefined {
   return stack.value.findLast(window => window.name === name)
 }
 
-let visiting: { view?: ProjectView } | undefined
-
-/** What opens meanwhile belongs to another project than the window in front. */
-export function openIn(view: ProjectView | undefined, open: () => void): void {
-  visiting = { view }
-  try {
-    open()
-  } finally {
-    visiting = undefined
-  }
-}
-
 function frontChanged(): void {
-  showView(frontWindow()?.project)
+  showProjectOf(frontWindow())
   historyChanged()
 }
 
-/** The user goes on to another project: what is open above the main windows stays where it is. */
-export function keepProject(view: () => ProjectView): void {
-  for (const window of stack.value) if (!window.root) window.project ??= view()
-  frontChanged()
-}
-
-/** The window in front has led to the other project, and goes along. */
-export function goAlong(): void {
-  const front = frontWindow()
-  if (front) front.project = undefined
+/** The user goes on to another project: what is open above the main windows stays in the former one. */
+export function keepProject(former: ProjectView): void {
+  for (const window of stack.value) if (!window.root) window.project ??= former
   frontChanged()
 }
 
@@ -129,8 +110,7 @@ export function openWindow(
   const { keep = false, root: isMain = false } = findPage(page) ?? {}
   // In a window of another name a main page stands over what has opened it.
   const root = isMain && name === page
-  const project = root ? undefined : visiting ? visiting.view : frontWindow()?.project
-  showView(project)
+  const project = root ? undefined : shownProject()
   const handed = before ?? handOver((options.handOff ?? {}) as HandedValues)
   if (present && keep && present.page === page) {
     bringForward(present)
@@ -156,7 +136,7 @@ function bringForward(window: PlatformWindow): void {
 export function leave(window: PlatformWindow): void {
   if (!stack.value.includes(window)) return
   const wasInFront = isInFront(window)
-  within(window.project, () => window.end())
+  window.end()
   stack.value = stack.value.filter(other => other !== window)
   frontChanged()
   if (stack.value.length === 0) setup.whenEmpty()

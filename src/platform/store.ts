@@ -2,7 +2,7 @@
 // here is there at the next start, also when the phone dies.
 
 import { serverCopies, type RecordKey, type StoredRecords, type StoredTexts, type TextKey } from '@/contract/store'
-import { roleOf, shownView, within } from './projectView'
+import { inOwnProject, shownProject } from './projectView'
 import { noteChange, storedKeys } from './storeJournal'
 
 export { rememberKeys } from './borrowedKeys'
@@ -12,7 +12,7 @@ export { storedKeys }
 const unstored = new Map<string, string>()
 
 export function read(key: string): string | null {
-  const texts = shownView()?.texts
+  const texts = shownProject()?.texts
   if (texts && key in texts) return texts[key]!
   return unstored.get(key) ?? localStorage.getItem(key)
 }
@@ -45,8 +45,7 @@ export function getRecord<K extends RecordKey>(key: K): StoredRecords[K] | undef
   if (!text) return undefined
   try {
     const record = (JSON.parse(text) as StoredRecords[K] | null) ?? undefined
-    const view = shownView()
-    return record && view && key === 'userInfo' ? { ...record, ...view.role } : record
+    return record && key === 'userInfo' ? { ...record, ...shownProject()?.role } : record
   } catch {
     return undefined
   }
@@ -54,21 +53,15 @@ export function getRecord<K extends RecordKey>(key: K): StoredRecords[K] | undef
 
 /** Throws when the store is full. */
 export function setRecord<K extends RecordKey>(key: K, record: StoredRecords[K]): void {
-  const view = shownView()
-  if (view && key === 'userInfo') {
-    const own = within(undefined, () => getRecord('userInfo'))
-    if (own) {
-      view.role = roleOf(record as typeof own)
-      return write(key, JSON.stringify({ ...record, ...roleOf(own) }))
-    }
-  }
   write(key, JSON.stringify(record))
 }
 
 /** Reads a shared record afresh and writes back only the given fields. */
 export function changeRecord<K extends RecordKey>(key: K, fields: Partial<StoredRecords[K]>): void {
-  const record = getRecord(key)
-  if (record) setRecord(key, { ...record, ...fields })
+  inOwnProject(() => {
+    const record = getRecord(key)
+    if (record) setRecord(key, { ...record, ...fields })
+  })
 }
 
 export function removeKeys(...keys: (TextKey | RecordKey)[]): void {
@@ -80,7 +73,7 @@ export function emptyStore(): void {
 }
 
 function write(key: string, text: string): void {
-  const texts = shownView()?.texts
+  const texts = shownProject()?.texts
   if (texts && key in texts) return void (texts[key] = text)
   try {
     localStorage.setItem(key, text)
@@ -95,7 +88,7 @@ function write(key: string, text: string): void {
 }
 
 function remove(key: string): void {
-  const texts = shownView()?.texts
+  const texts = shownProject()?.texts
   if (texts && key in texts) return void (texts[key] = null)
   unstored.delete(key)
   localStorage.removeItem(key)

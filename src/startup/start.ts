@@ -13,7 +13,8 @@ import { tellUncaught } from '@/core/window/uncaught'
 import { removeForgottenPhotos } from '@/core/storage/unnamedPhotos'
 import { endedWindow } from '@/platform/endedWindow'
 import { findPage, pageExists } from '@/platform/pages'
-import { findWindow, openIn, openWindow, pageOfAddress } from '@/platform/stack'
+import { within } from '@/platform/projectView'
+import { findWindow, openWindow, pageOfAddress } from '@/platform/stack'
 import { getRecord, setText } from '@/platform/store'
 import { checkApploadingImg } from './bootImage'
 import { serveBootPopups } from './bootPopups'
@@ -70,5 +71,5 @@ export function openFirstWindows(): void {
   if (!named || named.page === 'login' || !pageExists(named.page)) return
   const name = named.options.window ?? named.page
   if (name === first || !(user || findPage(named.page)?.withoutLogin)) return
-  openIn(project, () => openWindow(named.page, { ...named.options, slides: false }, handed))
+  within({ project }, () => openWindow(named.page, { ...named.options, slides: false }, handed))
 }

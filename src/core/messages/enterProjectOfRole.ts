@@ -1,4 +1,3 @@
-import { goAlong } from '@/platform/stack'
 import { getRecord } from '@/platform/store'
 import { switchProject } from '../projects/projects'
 import { isSame } from '../values/values'
@@ -13,6 +12,5 @@ export function enterProjectOfRole(projectId: string | undefined): string {
   const found = Array.isArray(roles) ? roles.find(({ projectCode }) => isSame(projectCode, projectId)) : undefined
   if (!found) return getRecord('userInfo')?.roleCode ?? ''
   switchProject({ ...found, projectId: found.projectCode }, { everybody: true, reloadMessages: true })
-  goAlong()
   return found.roleCode
 }

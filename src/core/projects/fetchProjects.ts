@@ -1,6 +1,6 @@
 import type { ProjectRecord } from '@/contract/records'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { within } from '@/platform/projectView'
+import { inOwnProject } from '@/platform/projectView'
 import { getRecord, getText, setRecord } from '@/platform/store'
 import { fetchCategories } from '../reference/categories'
 import { postForUser } from '../reference/postForUser'
@@ -15,10 +15,11 @@ type Projects = Promise<ProjectRecord[] | undefined>
  * Fetches the projects in which the user has a role and makes the first one current; the problem categories come beside
  * it. Without any project nothing changes. It goes on when the window closes; a screen waits with
  * `win.whileOpen(fetchProjects(win))`.
+ * @param stays the user goes on in the current project, where there is one
  * @returns nothing after a failure, of which the user has been told
  */
-export async function fetchProjects(window: PlatformWindow): Projects {
-  const own = () => within(undefined, () => getText('currentProId'))
+export async function fetchProjects(window: PlatformWindow, { stays = false } = {}): Projects {
+  const own = () => inOwnProject(() => getText('currentProId'))
   const current = own()
   const { ok, reply } = await postForUser<{ list: ProjectRecord[] }>(window, projectInfo_URL, {})
   if (!ok) return undefined
@@ -27,7 +28,7 @@ export async function fetchProjects(window: PlatformWindow): Projects {
   if (!projects[0]) return projects
   setRecord('projectList', projects)
   // Whoever has gone on to another project meanwhile stays there.
-  if (own() === current) switchProject(projects[0], { everybody: true })
+  if (own() === current && !(stays && current)) switchProject(projects[0], { everybody: true })
   return projects
 }
 

@@ -1,8 +1,8 @@
 // The user's projects, and the one that is current: every request and every module works in it.
 
-import type { ProjectRecord } from '@/contract/records'
+import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
-import { roleOf, within, type ProjectView } from '@/platform/projectView'
+import { inOwnProject, within, type ProjectView } from '@/platform/projectView'
 import { keepProject } from '@/platform/stack'
 import { changeRecord, getRecord, getText, read, removeKeys, setRecord, setText } from '@/platform/store'
 import { problemChoices } from '../problems/problemChoices'
@@ -33,10 +33,8 @@ export function checkProjectData(projectId = getText('currentProId')): 'missing'
   return stages.length > 0 ? 'there' : 'empty'
 }
 
-type ProjectWithRole = Pick<
-  ProjectRecord,
-  'projectId' | 'projectName' | 'roleCode' | 'roleName' | 'officeCode' | 'projectOfficeCode'
->
+type ProjectWithRole = Pick<ProjectRecord, 'projectId' | 'projectName'> &
+  Partial<Pick<ProjectRecord, 'roleCode' | 'roleName' | 'officeCode' | 'projectOfficeCode'>>
 
 interface SwitchOptions {
   /**
@@ -50,64 +48,73 @@ interface SwitchOptions {
   reloadMessages?: boolean
 }
 
-const projectKeys = ['currentProId', 'currentProName', 'currentRoleCode', 'currentRoleName'] as const
+const projectKeys = [
+  ...(['currentProId', 'currentProName', 'currentRoleCode', 'currentRoleName'] as const),
+  ...problemChoices,
+] as const
 
 /** The user's own project as it is now. */
 function ownView(): ProjectView {
-  return within(undefined, () => ({
-    texts: Object.fromEntries([...projectKeys, ...problemChoices].map(key => [key, read(key)])),
+  return inOwnProject(() => ({
+    texts: Object.fromEntries(projectKeys.map(key => [key, read(key)])),
     role: roleOf(getRecord('userInfo') ?? {}),
   }))
 }
 
-/** What the store shows in a window of this project; nothing in the user's own. */
-export function viewOf(project: ProjectRecord): ProjectView | undefined {
-  const own = ownView()
-  if (isSame(project.projectId, own.texts.currentProId)) return undefined
-  const { projectId, projectName, roleCode, roleName } = project
-  const hasRole = isDefine(roleCode) && isDefine(roleName)
-  return {
-    texts: {
-      ...own.texts,
-      ...Object.fromEntries(problemChoices.map(key => [key, null])),
-      ...{ currentProId: projectId, currentProName: projectName },
-      ...(hasRole && { currentRoleCode: roleCode, currentRoleName: roleName }),
-    },
-    role: hasRole && !isSenior(roleCode) ? roleOf(project) : own.role,
-  }
-}
-
-function isSenior(roleCode: string): boolean {
-  return isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
-}
-
-/** Makes a project current without a role in it. What was chosen for a problem in another project is forgotten. */
-export function setCurrentProject({ projectId, projectName }: Pick<ProjectRecord, 'projectId' | 'projectName'>): void {
-  const isOther = within(undefined, () => !isSame(projectId, getText('currentProId')))
-  if (isOther) keepProject(ownView)
-  within(undefined, () => {
-    if (isOther) removeKeys(...problemChoices)
-    setText('currentProId', projectId)
-    setText('currentProName', projectName)
+/** What the store shows in a window of this project. */
+export function viewOf(project: ProjectWithRole): ProjectView {
+  const view = ownView()
+  within({ project: view }, () => {
+    writeProject(project)
+    Object.assign(view.role, writeRole(project))
   })
+  return view
+}
+
+/** Makes a project current without a role in it. */
+export function setCurrentProject(project: Pick<ProjectRecord, 'projectId' | 'projectName'>): void {
+  const former = ownView()
+  // Whoever had none goes on in the first.
+  if (former.texts.currentProId && !isSame(former.texts.currentProId, project.projectId)) keepProject(former)
+  inOwnProject(() => writeProject(project))
+}
+
+/** Makes a project current, and the user's role in it; a project without a role leaves the person's role as it is. */
+export function switchProject(project: ProjectWithRole, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
+  setCurrentProject(project)
+  inOwnProject(() => changeRecord('userInfo', writeRole(project, everybody)))
+  if (mark) markProject(project.projectId)
+  publish('refashProjectName', '')
+  if (reloadMessages) publish('reloadMessages_content', '')
+}
+
+/** What was chosen for a problem in another project is forgotten. */
+function writeProject({ projectId, projectName }: Pick<ProjectRecord, 'projectId' | 'projectName'>): void {
+  if (!isSame(projectId, getText('currentProId'))) removeKeys(...problemChoices)
+  setText('currentProId', projectId)
+  setText('currentProName', projectName)
 }
 
 const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
 
-/** Makes a project current, and the user's role in it; a project without a role leaves the person's role as it is. */
-export function switchProject(project: ProjectWithRole, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
-  const { roleCode, roleName, officeCode, projectOfficeCode } = project
-  setCurrentProject(project)
-  if (isDefine(roleCode) && isDefine(roleName))
-    within(undefined, () => {
-      setText('currentRoleCode', roleCode)
-      setText('currentRoleName', roleName)
-      if (everybody || !isSenior(roleCode))
-        changeRecord('userInfo', { roleCode, roleName, officeCode, projectOfficeCode })
-    })
-  if (mark) markProject(project.projectId)
-  publish('refashProjectName', '')
-  if (reloadMessages) publish('reloadMessages_content', '')
+/** @returns what the user record takes */
+function writeRole(project: ProjectWithRole, everybody = false): Partial<UserRecord> {
+  const { roleCode, roleName } = project
+  if (!isDefine(roleCode) || !isDefine(roleName)) return {}
+  setText('currentRoleCode', roleCode)
+  setText('currentRoleName', roleName)
+  const isSenior = isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
+  return everybody || !isSenior ? roleOf(project) : {}
+}
+
+/** The user's role in a project, with its office codes. */
+export function roleOf({
+  roleCode,
+  roleName,
+  officeCode,
+  projectOfficeCode,
+}: Partial<UserRecord>): Partial<UserRecord> {
+  return { roleCode, roleName, officeCode, projectOfficeCode }
 }
 
 function markProject(projectId: string): void {

@@ -58,7 +58,9 @@ async function ask<T>(
   options: RequestOptions,
 ): Promise<Outcome<T>> {
   const window = options.quiet ? nobody : asking
-  const first = await sendOnce<T>(window, url, param, options)
+  // Another project may be in front when a new login has come.
+  const fields = withProjectFields(param, options.from)
+  const first = await sendOnce<T>(window, url, fields, options)
   if (!first.expired) return first.outcome
   const { account, token } = first.login
   if (hasJustRefused(url, token)) return refuse(window, first.reply)
@@ -68,7 +70,7 @@ async function ask<T>(
   if (renewal === 'unanswered') return { ok: false, failure: {} }
   // Nobody was logged in who could be told anything else.
   if (renewal === 'ended') return account ? { ok: false, reply: first.reply } : refuse(window, first.reply)
-  const second = await sendOnce<T>(window, url, param, options, isOpen ? '' : getText('token'))
+  const second = await sendOnce<T>(window, url, fields, options, isOpen ? '' : getText('token'))
   if (!second.expired) return second.outcome
   if (!isOpen) refusedNewLogin.set(url, { token: second.login.token, time: Date.now() })
   return refuse(window, second.reply)
@@ -85,7 +87,7 @@ type Sent<T> =
 async function sendOnce<T>(
   window: Told,
   url: string,
-  param: RequestFields,
+  fields: RequestFields,
   { noToast, from, post = postJson }: RequestOptions,
   token = getText('token'),
 ): Promise<Sent<T>> {
@@ -95,7 +97,7 @@ async function sendOnce<T>(
   }
   if (!noToast && !window.isClosed) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
   const login = { account: getRecord('userInfo')?.account, token }
-  const body = { ...withProjectFields(param, from), token: login.token || undefined }
+  const body = { ...fields, token: login.token || undefined }
   const answer = await post(url, {
     headers: requestHeaders(),
     body,

@@ -3,6 +3,7 @@ import type { ProjectRecord, ProjectRole, UserRecord } from '@/contract/records'
 import { fillStore } from '@/platform/fullStore'
 import { later } from '@/platform/later'
 import { addPages } from '@/platform/pages'
+import { within } from '@/platform/projectView'
 import { findWindow, stack } from '@/platform/stack'
 import { changeRecord, getRecord, getText, setRecord, setText } from '@/platform/store'
 import { hostNews } from '@/platform/toast'
@@ -42,6 +43,11 @@ function letIn(account: string) {
 }
 
 const ask = (path: string) => application.post_default(`/keldoInterface/${path}.do`, {}, { noToast: true })
+/** Opens a window of a project in which the user has another role. */
+const openElsewhere = () => {
+  const project = { texts: { currentRoleCode: 'JLY' }, role: { roleCode: 'JLY', officeCode: 'OC7' } }
+  within({ project }, () => application.open('setUp'))
+}
 const settled = () => new Promise<void>(resolve => later(() => later(resolve)))
 
 beforeEach(async () => {
@@ -72,14 +78,15 @@ test('requests that meet an expired login wait for one re-login and go out again
 
 test('a refused re-login ends the session: the requests fail, and nothing of the user stays on screen', async () => {
   answerLogin = () => ({ result: '401', desc: '密码已过期' })
-  application.open('setUp')
+  setText('currentRoleCode', 'JFGCS')
+  openElsewhere()
   const outcomes = await Promise.all(['one', 'two'].map(ask))
   expect(outcomes.map(({ ok }) => ok)).toEqual([false, false])
   await settled()
   expect(stack.value.map(({ name }) => name)).toEqual(['login'])
   expect(hostNews.value?.text).toBe('密码已过期')
   expect(getRecord('userInfo')).toBeUndefined()
-  expect(getText('lastUserName')).toBe('gcs')
+  expect([getText('lastUserName'), getText('currentRoleCode')]).toEqual(['gcs', ''])
 })
 
 test('a re-login without an answer is a failure of the network and leaves the user logged in', async () => {
@@ -125,8 +132,10 @@ test('a silent re-login leaves the user the project and the password that they h
     changeRecord('userInfo', changed)
     return letIn(account)
   }
+  openElsewhere()
   await ask('one')
-  expect(getRecord('userInfo')).toMatchObject({ ...changed, token: 'new-gcs' })
+  expect(JSON.parse(localStorage.getItem('userInfo')!)).toMatchObject({ ...changed, token: 'new-gcs' })
+  expect(getRecord('userInfo')).toMatchObject({ roleCode: 'JLY', officeCode: 'OC7', token: 'new-gcs' })
   // Messages of other projects find theirs by it.
   expect(getRecord('projectRoleList')).toEqual(roles)
 })

@@ -5,9 +5,10 @@ import type { Reply, UserRecord } from '@/contract/records'
 import { publish } from '@/platform/channels'
 import { postJson } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { inOwnProject } from '@/platform/projectView'
 import { applicationWindow, stack } from '@/platform/stack'
 import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
-import { currentProject } from '../projects/projects'
+import { currentProject, roleOf } from '../projects/projects'
 import { userLoginBtn_URL } from '../server/endpoints'
 import { failureRecord, failureText, type Outcome } from '../server/outcome'
 import { withProjectFields, requestHeaders } from '../server/requestFields'
@@ -81,7 +82,7 @@ async function renew(signal: AbortSignal): Promise<Renewal> {
     return 'ended'
   }
   const outcome = await sendLogin(user.account, user.password, signal)
-  const now = getRecord('userInfo')
+  const now = inOwnProject(() => getRecord('userInfo'))
   // Somebody else may have logged in meanwhile, in another tab too.
   if (signal.aborted || now?.account !== user.account) return 'ended'
   if (outcome.ok) {
@@ -92,7 +93,7 @@ async function renew(signal: AbortSignal): Promise<Renewal> {
   tellFailure(applicationWindow(), outcome)
   if (!outcome.reply) return 'unanswered'
   endSession()
-  forgetUser()
+  inOwnProject(forgetUser)
   return 'ended'
 }
 
@@ -171,7 +172,7 @@ function tellFailure(
  */
 function storeLogin({ personData, token }: LoginReply, password: string, former?: UserRecord): UserRecord {
   if (!former) noteLastUser()
-  const user: UserRecord = { ...personData, password, token, ...(former ? projectRole(former) : lastRole(personData)) }
+  const user: UserRecord = { ...personData, password, token, ...(former ? roleOf(former) : lastRole(personData)) }
   // Messages find their project by it, and after a silent re-login nobody asks for it again.
   if (!former) removeKeys('projectRoleList')
   setText('token', token)
@@ -182,10 +183,6 @@ function storeLogin({ personData, token }: LoginReply, password: string, former?
   publish('refashNums', '')
   publish('Notice_message', '1')
   return user
-}
-
-function projectRole({ roleCode, roleName, officeCode, projectOfficeCode }: UserRecord): Partial<UserRecord> {
-  return { roleCode, roleName, officeCode, projectOfficeCode }
 }
 
 /** Whoever comes back goes on in their last project, with their role there; anybody else starts with their own. */

@@ -41,15 +41,5 @@ export function usePlaceFilter(isClimate: ProblemFamily): PlaceFilter {
 
   const stages = useRecord(read, { waits: true })
   const entries = computed(() => placeEntries(stages.value ?? []))
-  const filter: PlaceFilter = reactive({ stages, entries, path: [], climate: undefined })
-
-  // A message may have led on to another project, where nobody knows these places.
-  let project = getText('currentProId')
-  win.onShownAgain(() => {
-    if (project === getText('currentProId')) return
-    project = getText('currentProId')
-    stages.value = undefined
-    Object.assign(filter, { path: [], climate: undefined })
-  })
-  return filter
+  return reactive({ stages, entries, path: [], climate: undefined })
 }
