@@ -33,8 +33,9 @@ export function checkProjectData(projectId = getText('currentProId')): 'missing'
   return stages.length > 0 ? 'there' : 'empty'
 }
 
-type ProjectWithRole = Pick<ProjectRecord, 'projectId' | 'projectName'> &
-  Partial<Pick<ProjectRecord, 'roleCode' | 'roleName' | 'officeCode' | 'projectOfficeCode'>>
+type Project = Pick<ProjectRecord, 'projectId' | 'projectName'>
+/** With the office codes that belong to it. */
+type Role = Partial<Pick<UserRecord, 'roleCode' | 'roleName' | 'officeCode' | 'projectOfficeCode'>>
 
 interface SwitchOptions {
   /**
@@ -62,7 +63,7 @@ function ownView(): ProjectView {
 }
 
 /** What the store shows in a window of this project. */
-export function viewOf(project: ProjectWithRole): ProjectView {
+export function viewOf(project: Project & Role): ProjectView {
   const view = ownView()
   within({ project: view }, () => {
     writeProject(project)
@@ -72,7 +73,7 @@ export function viewOf(project: ProjectWithRole): ProjectView {
 }
 
 /** Makes a project current without a role in it. */
-export function setCurrentProject(project: Pick<ProjectRecord, 'projectId' | 'projectName'>): void {
+export function setCurrentProject(project: Project): void {
   const former = ownView()
   // Whoever had none goes on in the first.
   if (former.texts.currentProId && !isSame(former.texts.currentProId, project.projectId)) keepProject(former)
@@ -80,7 +81,7 @@ export function setCurrentProject(project: Pick<ProjectRecord, 'projectId' | 'pr
 }
 
 /** Makes a project current, and the user's role in it; a project without a role leaves the person's role as it is. */
-export function switchProject(project: ProjectWithRole, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
+export function switchProject(project: Project & Role, { everybody, mark, reloadMessages }: SwitchOptions = {}): void {
   setCurrentProject(project)
   inOwnProject(() => changeRecord('userInfo', writeRole(project, everybody)))
   if (mark) markProject(project.projectId)
@@ -89,7 +90,7 @@ export function switchProject(project: ProjectWithRole, { everybody, mark, reloa
 }
 
 /** What was chosen for a problem in another project is forgotten. */
-function writeProject({ projectId, projectName }: Pick<ProjectRecord, 'projectId' | 'projectName'>): void {
+function writeProject({ projectId, projectName }: Project): void {
   if (!isSame(projectId, getText('currentProId'))) removeKeys(...problemChoices)
   setText('currentProId', projectId)
   setText('currentProName', projectName)
@@ -98,22 +99,17 @@ function writeProject({ projectId, projectName }: Pick<ProjectRecord, 'projectId
 const seniorRoles = ['JT', 'QY', 'ZJL', 'FZJL']
 
 /** @returns what the user record takes */
-function writeRole(project: ProjectWithRole, everybody = false): Partial<UserRecord> {
-  const { roleCode, roleName } = project
+function writeRole(role: Role, everybody = false): Role {
+  const { roleCode, roleName } = role
   if (!isDefine(roleCode) || !isDefine(roleName)) return {}
   setText('currentRoleCode', roleCode)
   setText('currentRoleName', roleName)
   const isSenior = isSame(getRecord('userInfo')?.isKeldo, 1) || seniorRoles.includes(roleCode)
-  return everybody || !isSenior ? roleOf(project) : {}
+  return everybody || !isSenior ? roleOf(role) : {}
 }
 
-/** The user's role in a project, with its office codes. */
-export function roleOf({
-  roleCode,
-  roleName,
-  officeCode,
-  projectOfficeCode,
-}: Partial<UserRecord>): Partial<UserRecord> {
+/** Nothing else of the record. */
+export function roleOf({ roleCode, roleName, officeCode, projectOfficeCode }: Role): Role {
   return { roleCode, roleName, officeCode, projectOfficeCode }
 }
 
