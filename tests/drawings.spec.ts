@@ -59,8 +59,7 @@ test('marks on a drawing with zones know what they lie on, and come back on a wi
   // The name beside a pin stands for it, and the hint for the spot below.
   await gcs.page.locator('[data-mark="2"]').getByText('玄关隔墙').tap()
   await gcs.tap('重置')
-  const hint = (await gcs.page.getByText('请点击其他位置!').boundingBox())!
-  await gcs.page.touchscreen.tap(hint.x + 20, hint.y + 20)
+  await gcs.page.getByText('请点击其他位置!').tap({ position: { x: 20, y: 20 }, force: true })
   await expect.poll(() => pointed(gcs, 2)).not.toEqual([26, 17])
   await expect(gcs.page.locator('[data-mark]')).toHaveText([/2/, /3/])
   await gcs.back()

@@ -38,16 +38,44 @@ test('a to-do far down opens in its own project, is read afterwards, and the rea
   expect((await todo.boundingBox())!.y).toBeCloseTo(place!.y, 0)
 })
 
-test('an engineer leaves a process report to the others, a supervisor may not', async ({ phone, server }) => {
-  for (const account of ['gcs', 'jly']) todosOf(server.world).add({ ...report, account, messagecontent: '刚刚提报' })
+test('an engineer leaves process reports to the others, one after the other, a supervisor may not', async ({
+  phone,
+  server,
+}) => {
+  const todos = todosOf(server.world)
+  const waiting = () => todos.of({ account: 'gcs' }).map(({ messagecontent }) => messagecontent)
+  const before = waiting()
+  for (const account of ['gcs', 'jly'])
+    for (const messagecontent of ['一层 提报', '二层 提报', '三层 提报', '四层 提报'])
+      todos.add({ ...report, servid: messagecontent, account, messagecontent })
   const gcs = await phone('gcs')
-  const todo = gcs.page.locator('.todo-card', { hasText: '刚刚提报' })
-  await todo.getByText('查验忽略').tap()
-  await expect(todo).toHaveCount(0)
-  expect(todosOf(server.world).of({ account: 'gcs' })).not.toContainEqual(expect.objectContaining(report))
+  const placeOf = async (text: string) => {
+    const button = gcs.page.locator('.todo-card', { hasText: text }).getByText('查验忽略')
+    const { x, y } = (await button.boundingBox())!
+    return { x: x + 10, y: y + 10 }
+  }
+  const next = await placeOf('三层 提报')
+  const { x, y } = await placeOf('二层 提报')
+  const answer = gcs.page.waitForResponse(/dealnode/i)
+  await gcs.page.locator('.todo-card', { hasText: '四层 提报' }).getByText('查验忽略').tap()
+  await answer
+  await gcs.page.waitForTimeout(400)
+  await gcs.page.touchscreen.tap(next.x, next.y)
+  // When they go, the others move under a finger that may be on its way.
+  const hit = await gcs.page.waitForFunction(
+    ({ x, y }) => {
+      const isGone = !document.querySelector('.todo-card[inert]')
+      return isGone && { control: document.elementFromPoint(x, y)?.closest('button')?.textContent }
+    },
+    { x, y },
+  )
+  expect(await hit.jsonValue()).toEqual({ control: undefined })
+  expect(waiting().sort()).toEqual([...before, '一层 提报', '二层 提报'].sort())
+  await gcs.page.locator('.todo-card', { hasText: '二层 提报' }).getByText('查验忽略').tap()
+  await expect.poll(waiting).not.toContain('二层 提报')
 
   const jly = await phone('jly')
-  await jly.sees('刚刚提报')
+  await jly.sees('二层 提报')
   await expect(jly.page.getByText('查验忽略')).toHaveCount(0)
 })
 

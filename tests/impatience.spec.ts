@@ -1,5 +1,5 @@
 import { samplePassword } from '../server/people'
-import { test, type Phone } from './phone'
+import { expect, test, type Phone } from './phone'
 
 test('two quick taps open one thing and leave it open, or close one', async ({ phone }) => {
   const gcs = await phone('gcs')
@@ -11,6 +11,29 @@ test('two quick taps open one thing and leave it open, or close one', async ({ p
   await tapTwice(gcs, '石大勇')
   await gcs.stands('createIssueIndex')
   await gcs.sees('石大勇')
+})
+
+test('what has come under the finger takes no tap before it can have been read', async ({ phone, server }) => {
+  const sgy = await phone('sgy')
+  await sgy.open('quoteAcceptance')
+  for (const text of ['分期', /^一期$/, '工序', '混凝土浇筑', '验收部位']) await sgy.tap(text)
+  // The next list takes the same buttons.
+  await tapTwice(sgy, '1#楼')
+  await sgy.sees('9层')
+  await expect(sgy.front.locator('.cell-grid [aria-pressed=true]')).toHaveCount(0)
+
+  // The button that confirms the receipt comes late, to where the row was.
+  const confirmed = () => server.arrived.some(({ path }) => path === 'afw/receive')
+  const place = { x: 200, y: 812 }
+  await sgy.open('armourWoodConfirmList')
+  await sgy.front.locator('.list-card').first().waitFor()
+  await tapAt(sgy, place)
+  await sgy.sees('确认收货')
+  await tapAt(sgy, place)
+  await sgy.page.waitForTimeout(400)
+  expect(confirmed()).toBe(false)
+  await tapAt(sgy, place)
+  await expect.poll(confirmed).toBe(true)
 })
 
 test('an answer that comes late opens nothing over what was tapped since', async ({ phone, server }) => {
@@ -47,16 +70,20 @@ test('an answer that comes late opens nothing over what was tapped since', async
   await gcs.stands('myProjectList')
 })
 
-/** As people do who aren't sure that the first tap has counted; the times are given, for a busy machine takes longer. */
-async function tapTwice({ front, page, context }: Phone, text: string): Promise<void> {
-  const { x, y } = (await front.getByText(text).boundingBox())!
-  const browser = await context.newCDPSession(page)
-  const start = Date.now() / 1000
-  for (const timestamp of [start, start + 0.15]) {
-    const touchPoints = [{ x: x + 5, y: y + 5 }]
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.05 })
-  }
+/** As people do who aren't sure that the first tap has counted. */
+async function tapTwice(phone: Phone, text: string): Promise<void> {
+  const { x, y } = (await phone.front.getByText(text).boundingBox())!
+  const start = Date.now()
+  for (const time of [start, start + 150]) await tapAt(phone, { x: x + 5, y: y + 5 }, time)
   // Whatever the second tap has opened or closed shows by now.
-  await page.waitForTimeout(400)
+  await phone.page.waitForTimeout(400)
+}
+
+/** @param time is given, for a busy machine takes longer */
+async function tapAt({ page, context }: Phone, place: { x: number; y: number }, time = Date.now()): Promise<void> {
+  const browser = await context.newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchEnd', touchPoints: (typeof place)[], time: number) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 })
+  await touch('touchStart', [place], time)
+  await touch('touchEnd', [], time + 50)
 }

@@ -69,7 +69,6 @@ test('a requisition is approved from its to-do, and another one goes back with a
   await gcs.tap(/YH-0460/)
   await gcs.tap('审批通过')
   await gcs.sees('要货单已审批通过')
-  await gcs.page.waitForTimeout(300)
   await gcs.tap(/^确定$/)
   await gcs.stands('todoList')
   await expect(gcs.front.getByText(/YH-0460/)).toHaveCount(0)
@@ -90,8 +89,6 @@ test('a requisition is approved from its to-do, and another one goes back with a
   await expect(gcs.front.getByRole('textbox')).toHaveValue('数量过多')
   await gcs.tap('确认退回')
   await gcs.sees('要货单已退回')
-  // A second tap at the same place counts once somebody can have read what has come up there.
-  await gcs.page.waitForTimeout(300)
   await gcs.tap(/^确定$/)
   await gcs.stands('armourForWoodList')
   await expect(gcs.front.getByRole('button', { name: /YH-0459/ })).toContainText('已退回')

@@ -3,8 +3,6 @@ import { expect, test, type Phone } from './phone'
 /** One after the other on the sheets that the rows of a form open. */
 async function choose(phone: Phone, row: string | RegExp, ...names: string[]) {
   await phone.tap(row)
-  // Nobody chooses from a list that they haven't read: such a tap counts as a second one on the row.
-  await phone.page.waitForTimeout(300)
   for (const name of names) await phone.cell(name).tap()
 }
 

@@ -78,6 +78,31 @@ export async function letFunctionsIn(context: BrowserContext): Promise<void> {
   await context.addInitScript('globalThis.__name = named => named')
 }
 
+let isPatient = false
+
+/** Tests tap sooner than people can have read what lies there. The app takes no such tap: they look, and tap again. */
+function tapLikePeople(page: Page): void {
+  if (isPatient) return
+  isPatient = true
+  const all = Object.getPrototypeOf(page.locator('html')) as Locator
+  const { tap } = all
+  all.tap = async function (this: Locator, options) {
+    await tap.call(this, options)
+    const page = this.page()
+    // The tap may have ended the page.
+    const isIgnored = await page.evaluate(() => Reflect.get(window, 'isIgnored')).catch(() => false)
+    if (!isIgnored) return
+    await page.waitForTimeout(400)
+    await this.tap(options)
+  }
+}
+
+/** A tap that the app ignores gets no further than the window. */
+function noteIgnoredTaps(): void {
+  addEventListener('pointerdown', () => Reflect.set(window, 'isIgnored', true), true)
+  document.addEventListener('pointerdown', () => Reflect.set(window, 'isIgnored', false), true)
+}
+
 /** Ends the browser like a battery that dies. */
 export async function cutPower(page: Page): Promise<void> {
   const session = await page.context().newCDPSession(page)
@@ -92,6 +117,8 @@ export async function startPhone(
   { server, language = 'zh_cn', stored, fresh = false }: PhoneOptions & { server: SampleServer },
 ): Promise<Phone> {
   const phone = new Phone(await context.newPage(), context)
+  tapLikePeople(phone.page)
+  await context.addInitScript(noteIgnoredTaps)
   await context.addInitScript(postponeInstallation)
   const storing = await context.addInitScript(
     texts => {

@@ -1,22 +1,36 @@
-// Impatient people tap twice. Once the first tap has opened or closed something, the second one would land on whatever
-// lies under the finger now: choose somebody from a list that nobody has read yet, or open a row of the window below.
+// Impatient people tap twice. Once the first tap has opened, closed or moved something, the second one would land on whatever
+// lies under the finger now, and approve what nobody has read. So where the last tap was, a tap counts only on what has lain
+// there long enough to be seen.
 
 import { applicationWindow, frontWindow } from './stack'
 
-/** Milliseconds and pixels within which two taps are one. */
-const [impatience, reach] = [300, 24]
+/** Milliseconds that people need to see what is new. */
+export const sight = 350
+/** Milliseconds and pixels from one tap to the next at the same place. */
+const [impatience, reach] = [5000, 24]
 
 export function ignoreSecondTaps(): void {
-  let last = { at: -Infinity, x: 0, y: 0, surface: '' }
+  let last = { at: -Infinity, x: 0, y: 0 }
+  let lying: unknown[] = []
+  let since = -Infinity
+  let next: ReturnType<typeof setTimeout>
   let ignored = false
+
+  function watch() {
+    const now = whatLiesAt(last.x, last.y)
+    if (now.some((part, index) => part !== lying[index])) since = performance.now()
+    lying = now
+    clearTimeout(next)
+    if (performance.now() - last.at < impatience) next = setTimeout(watch, 50)
+  }
 
   addEventListener(
     'pointerdown',
     ({ timeStamp: at, clientX: x, clientY: y }) => {
-      const isSecond = at - last.at < impatience && Math.hypot(x - last.x, y - last.y) < reach
-      const surface = isSecond ? last.surface : surfaceInFront()
-      ignored = surface !== surfaceInFront()
-      last = { at, x, y, surface }
+      if (at - last.at < impatience && Math.hypot(x - last.x, y - last.y) < reach) last.at = at
+      else [last, lying, since] = [{ at, x, y }, whatLiesAt(x, y), -Infinity]
+      watch()
+      ignored = at - since < sight
     },
     true,
   )
@@ -33,8 +47,9 @@ export function ignoreSecondTaps(): void {
     )
 }
 
-/** The window in front, with the dialogs and panels that are open in it. */
-function surfaceInFront(): string {
+/** The control with its words, for lists use their buttons again; the window in front, its dialogs and panels. */
+function whatLiesAt(x: number, y: number): unknown[] {
+  const control = document.elementFromPoint(x, y)?.closest('button, a, label, input, textarea, select')
   const front = frontWindow()
-  return [front?.id, front?.view.layers.length, applicationWindow()?.view.layers.length].join('/')
+  return [control, control?.textContent, front, front?.view.layers.length, applicationWindow()?.view.layers.length]
 }
