@@ -40,6 +40,19 @@ test('a link into the running app is followed while a window closes, and back le
   await gcs.stands('todoList')
 })
 
+test('back closes what came by itself also before the first tap, where nothing lies below in the history', async ({
+  phone,
+  server,
+}) => {
+  const gcs = await phone('gcs')
+  await gcs.end()
+  await gcs.page.goto(`${server.url}/#/systemLanguage`)
+  await gcs.stands('systemLanguage')
+  // On a desk the browser takes this key for Android's back.
+  await gcs.page.keyboard.press('Escape')
+  await gcs.stands('todoList')
+})
+
 for (const browser of ['this one', 'one that tells no entries of frames from its own'])
   test(`links of an outside page don’t count for the back key, in ${browser}`, async ({ phone }) => {
     const gcs = await phone('gcs')
