@@ -15,25 +15,32 @@ test('two quick taps open one thing and leave it open, or close one', async ({ p
 
 test('what has come under the finger takes no tap before it can have been read', async ({ phone, server }) => {
   const sgy = await phone('sgy')
+  /** Taps where something else comes, and again as soon as it is there. */
+  const tapOnWhatComes = async (place: Place, text: string, counts: () => Promise<boolean> | boolean) => {
+    await tapAt(sgy, place)
+    await sgy.sees(text)
+    await tapAt(sgy, place)
+    await sgy.page.waitForTimeout(400)
+    expect(await counts()).toBe(false)
+    await tapAt(sgy, place)
+    await expect.poll(counts).toBe(true)
+  }
+
   await sgy.open('quoteAcceptance')
   for (const text of ['分期', /^一期$/, '工序', '混凝土浇筑', '验收部位']) await sgy.tap(text)
-  // The next list takes the same buttons.
-  await tapTwice(sgy, '1#楼')
-  await sgy.sees('9层')
-  await expect(sgy.front.locator('.cell-grid [aria-pressed=true]')).toHaveCount(0)
+  await sgy.sees('1#楼')
+  await sgy.page.waitForTimeout(400)
+  // The next list uses the same buttons.
+  await tapOnWhatComes(await placeOf(sgy, '1#楼'), '9层', async () => {
+    return (await sgy.front.locator('.cell-grid [aria-pressed=true]').count()) > 0
+  })
 
   // The button that confirms the receipt comes late, to where the row was.
-  const confirmed = () => server.arrived.some(({ path }) => path === 'afw/receive')
-  const place = { x: 200, y: 812 }
   await sgy.open('armourWoodConfirmList')
   await sgy.front.locator('.list-card').first().waitFor()
-  await tapAt(sgy, place)
-  await sgy.sees('确认收货')
-  await tapAt(sgy, place)
-  await sgy.page.waitForTimeout(400)
-  expect(confirmed()).toBe(false)
-  await tapAt(sgy, place)
-  await expect.poll(confirmed).toBe(true)
+  await tapOnWhatComes({ x: 200, y: 812 }, '确认收货', () => {
+    return server.arrived.some(({ path }) => path === 'afw/receive')
+  })
 })
 
 test('an answer that comes late opens nothing over what was tapped since', async ({ phone, server }) => {
@@ -70,19 +77,29 @@ test('an answer that comes late opens nothing over what was tapped since', async
   await gcs.stands('myProjectList')
 })
 
+interface Place {
+  x: number
+  y: number
+}
+
+async function placeOf({ front }: Phone, text: string): Promise<Place> {
+  const { x, y } = (await front.getByText(text).boundingBox())!
+  return { x: x + 5, y: y + 5 }
+}
+
 /** As people do who aren't sure that the first tap has counted. */
 async function tapTwice(phone: Phone, text: string): Promise<void> {
-  const { x, y } = (await phone.front.getByText(text).boundingBox())!
+  const place = await placeOf(phone, text)
   const start = Date.now()
-  for (const time of [start, start + 150]) await tapAt(phone, { x: x + 5, y: y + 5 }, time)
+  for (const time of [start, start + 150]) await tapAt(phone, place, time)
   // Whatever the second tap has opened or closed shows by now.
   await phone.page.waitForTimeout(400)
 }
 
 /** @param time is given, for a busy machine takes longer */
-async function tapAt({ page, context }: Phone, place: { x: number; y: number }, time = Date.now()): Promise<void> {
+async function tapAt({ page, context }: Phone, place: Place, time = Date.now()): Promise<void> {
   const browser = await context.newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchEnd', touchPoints: (typeof place)[], time: number) =>
+  const touch = (type: 'touchStart' | 'touchEnd', touchPoints: Place[], time: number) =>
     browser.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 })
   await touch('touchStart', [place], time)
   await touch('touchEnd', [], time + 50)

@@ -52,7 +52,7 @@ test('whoever leaves a form that waits for its photos to go out is told, and fin
   const sending = win.hasWhatItNeeds()
   win.end()
   await expect(sending).rejects.toThrow()
-  expect(hostToast.value?.text).toBe('提交未成功，重新打开原表单即可继续')
+  expect(hostToast.value?.text).toBe('提交未成功，重新打开原表单即可继续，未读取完的照片需重新添加')
   expect(open().form.desc).toBe('已修补')
 })
 

@@ -58,7 +58,7 @@ export function useKeptForm<T extends object>(
     // It was to go out as soon as its photos were there, and now it won't.
     if (win.isSending) noteWork(work, { isTried: true })
     if (!work.isTried) forgetKept(work.name)
-    else if (isKept(work)) win.toast(ownText('keptInForm'), { time: 4000 })
+    else if (isKept(work)) win.toast(ownText(win.lacksWhatItNeeds ? 'keptWithoutPhotos' : 'keptInForm'), { time: 6000 })
   })
   return form
 }

@@ -2,7 +2,8 @@ import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, nextTick } from 'vue'
 import type { UserRecord } from '@/contract/records'
-import { setRecord, setText } from '@/platform/store'
+import { WindowClosed } from '@/platform/PlatformWindow'
+import { removeKeys, setRecord, setText } from '@/platform/store'
 import { hostNews, hostToast } from '@/platform/toast'
 import { windowKey } from '@/platform/windowKey'
 import { AppWindow } from '../window/AppWindow'
@@ -15,6 +16,9 @@ import { ownRows } from './queue'
 import { outboxRow, problemOutbox } from './queueOutbox'
 import { useSending } from './useSending'
 
+Object.defineProperty(navigator, 'locks', {
+  value: { request: (_name: string, _options: LockOptions, run: (lock: object) => unknown) => run({}) },
+})
 vi.mock('@/platform/files', () => ({ readFile: async () => new Blob(['picture']) }))
 
 const uploads: FormData[] = []
@@ -114,6 +118,25 @@ test('the next person on the phone hears nothing of a decision that failed', asy
   expect(await decision).toBe('left')
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(hostNews.value).toBeUndefined()
+})
+
+test('work whose session ends while it goes out is never told as sent, and its author hears later that it waits', async () => {
+  const { form, submit } = open()
+  form.opinion = '同意'
+  await nextTick()
+  answer = () => {
+    removeKeys('userInfo')
+    return refuse()
+  }
+  const row = outboxRow({
+    ...{ id: 'B1', url: bugs_finish_URL, params: { bugid: 'B1' } },
+    ...{ viewName: 'issueRectification', viewData: {}, extendData: { title: '', location: '' } },
+  })
+  await expect(submit(problemOutbox, row)).rejects.toThrow(WindowClosed)
+  setRecord('userInfo', { account: 'jly' } as UserRecord)
+  expect(await ownRows(problemOutbox)).toHaveLength(1)
+  open()
+  expect(hostToast.value?.text).toBe('提交未成功，内容已保存在待提交列表中')
 })
 
 test('the steps of a decision all go out, also when its form closes in between, and it stays until the last one has arrived', async () => {

@@ -93,6 +93,8 @@ export function useSending() {
   function submitRows<R extends QueueRow>(queue: Queue<R>, rows: R[], options?: RowOptions): Promise<Sent[]> {
     return send(async work => {
       const sendings = await submitAll(win, queue, rows, { ...options, work, from })
+      // The session has ended meanwhile, and the window closes: what isn't sent waits for whoever comes back to it.
+      if (!isSender(from)) throw new WindowClosed('Nobody is there to hear of it')
       if (sendings.every(({ state }) => state === 'accepted' || state === 'gone')) finish(work)
       return sendings.map(sending => (sending.state === 'gone' ? { state: 'accepted' } : sending))
     })

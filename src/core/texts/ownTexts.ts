@@ -58,6 +58,10 @@ const texts = {
     '提交未成功，重新打开原表单即可继续',
     'Not sent. What you wrote is still there when you open the form again.',
   ],
+  keptWithoutPhotos: [
+    '提交未成功，重新打开原表单即可继续，未读取完的照片需重新添加',
+    'Not sent. What you wrote is still there when you open the form again. Please add the photos once more that were still being read.',
+  ],
   arrivedBefore: [
     '此前提交的内容已经送达，之后所做的修改没有提交',
     'What you sent before has arrived. What you have changed since was not sent.',
