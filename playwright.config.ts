@@ -29,6 +29,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'zh-CN',
     timezoneId,
-    trace: 'retain-on-failure',
+    // Pictures of every moment would take a third of the time; traces show the pages anyway.
+    trace: { mode: 'retain-on-failure', screenshots: false },
   },
 })

@@ -18,8 +18,10 @@ test('what has come under the finger takes no tap before it can have been read',
   /** Taps where something else comes, and again as soon as it is there. */
   const tapOnWhatComes = async (place: Place, text: string, counts: () => Promise<boolean> | boolean) => {
     await tapAt(sgy, place)
-    await sgy.sees(text)
-    await tapAt(sgy, place)
+    const seen = await sgy.page.waitForFunction(text => {
+      return document.querySelector('[data-window]:not([inert])')?.textContent.includes(text) && Date.now()
+    }, text)
+    await tapAt(sgy, place, Number(await seen.jsonValue()) + 100)
     await sgy.page.waitForTimeout(400)
     expect(await counts()).toBe(false)
     await tapAt(sgy, place)

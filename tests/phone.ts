@@ -81,7 +81,8 @@ export async function letFunctionsIn(context: BrowserContext): Promise<void> {
 let isPatient = false
 
 /** Tests tap sooner than people can have read what lies there. The app takes no such tap: they look, and tap again. */
-function tapLikePeople(page: Page): void {
+export async function tapLikePeople(page: Page): Promise<void> {
+  await page.addInitScript(noteIgnoredTaps)
   if (isPatient) return
   isPatient = true
   const all = Object.getPrototypeOf(page.locator('html')) as Locator
@@ -117,8 +118,7 @@ export async function startPhone(
   { server, language = 'zh_cn', stored, fresh = false }: PhoneOptions & { server: SampleServer },
 ): Promise<Phone> {
   const phone = new Phone(await context.newPage(), context)
-  tapLikePeople(phone.page)
-  await context.addInitScript(noteIgnoredTaps)
+  await tapLikePeople(phone.page)
   await context.addInitScript(postponeInstallation)
   const storing = await context.addInitScript(
     texts => {
@@ -174,9 +174,9 @@ export class Phone {
     await expect(list).toHaveCount(0)
   }
 
-  /** An open window by its name, covered or not. */
-  window(name: string): Locator {
-    return this.page.locator(`[data-window="${name}"]`)
+  /** The open windows, or those of one name, covered or not. */
+  window(name?: string): Locator {
+    return this.page.locator(name ? `[data-window="${name}"]` : '[data-window]')
   }
 
   /** The window that the person has before them. */
@@ -234,6 +234,7 @@ export class Phone {
   async reload(): Promise<void> {
     await this.rest()
     await this.page.reload()
+    await this.window().first().waitFor({ state: 'attached' })
   }
 
   /** Ends the app and leaves its files to the test. A step back that is still under way would cancel that. */

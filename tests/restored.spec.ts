@@ -1,7 +1,7 @@
 // Behind the camera phones end the whole browser, and the session storage with it. A tab comes back with its entries, but the
 // older ones load the app anew; an installed app starts at its start address.
 
-import { cutPower, expect, launchBrowser, Phone, startPhone, test } from './phone'
+import { cutPower, expect, launchBrowser, Phone, startPhone, tapLikePeople, test } from './phone'
 
 interface Entry {
   address: string
@@ -18,6 +18,7 @@ async function entryOf(phone: Phone): Promise<Entry> {
 async function restoreTab(storage: string, entries: Entry[]): Promise<Phone> {
   const context = await launchBrowser(storage)
   const phone = new Phone(await context.newPage(), context)
+  await tapLikePeople(phone.page)
   for (const [index, entry] of entries.entries()) {
     await phone.page.goto(new URL(`/manifest.webmanifest?${index}`, entry.address).href)
     await phone.page.evaluate(({ address, state }) => history.replaceState(state, '', address), entry)
