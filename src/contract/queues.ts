@@ -13,6 +13,8 @@ export interface Envelope {
   /** The codes that the user record holds in the project. */
   officeCode?: string
   projectOfficeCode?: string
+  /** Milliseconds: when it was written down, which its photos show; not there for what goes out at once. */
+  at?: number
 }
 
 /** What a piece of work says of itself: `recorded` in the JSON column of its row. Older rows have less of it, or nothing. */

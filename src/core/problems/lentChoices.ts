@@ -5,15 +5,21 @@
 import { handOver, type HandedValues } from '@/platform/handOff'
 import { rememberKeys } from '@/platform/store'
 
+type Key = keyof HandedValues
+
 /** By the first key of each group. */
 const lent = new Map<string, () => void>()
 
 /** @param choices a whole group of keys, so that no name stands there without its id */
 export function lendChoices(choices: HandedValues): void {
-  const keys = Object.keys(choices) as (keyof HandedValues)[]
+  lendKeys(...(Object.keys(choices) as Key[]))
+  handOver(choices)
+}
+
+/** For a picker that writes them by itself. */
+export function lendKeys(...keys: Key[]): void {
   lent.get(keys[0]!)?.()
   lent.set(keys[0]!, rememberKeys(...keys))
-  handOver(choices)
 }
 
 /** Before a new problem begins with what was chosen last. */

@@ -1,4 +1,5 @@
 import type { RecordKey, TextKey } from '@/contract/store'
+import { getText, removeKeys } from '@/platform/store'
 
 /** The rectifier chosen last, with their company. */
 export const lastRectifierKeys = [
@@ -21,3 +22,9 @@ export const problemChoices = [
   ...(['climateType', 'projectitemid', 'projectitemfloor', 'projectitemunit', 'climateRooms'] as const),
   'CorrectOther.personInfoList',
 ] satisfies (TextKey | RecordKey)[]
+
+/** The draft and the marks of a problem that was sent or given up don't carry over, and neither does a place with a zoned drawing. */
+export function forgetProblem(): void {
+  removeKeys('sqliteDataId', 'thermalRegion', 'locationpoint')
+  if (getText('newRoomType') === '1') removeKeys('roomId', 'roomdesc')
+}

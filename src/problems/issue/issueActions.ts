@@ -11,6 +11,8 @@ import {
   bugs_fixback_URL,
   bugs_fixchangepeople_URL,
 } from '@/core/server/endpoints'
+import { lendKeys } from '@/core/problems/lentChoices'
+import { lastRectifierKeys } from '@/core/problems/problemChoices'
 import { t } from '@/core/texts/language'
 import type { RequestFields } from '@/core/server/requestFields'
 import { isDefine } from '@/core/values/values'
@@ -142,6 +144,7 @@ function peopleOf({ fixpersonid, checkpersonid, isClimate }: IssueActionForm): R
 }
 
 async function chooseRectifier(form: IssueActionForm, win: AppWindow) {
+  lendKeys(...lastRectifierKeys)
   const person = await askPerson(win, 'fixperson')
   if (!person) return
   const { account: personid, userName: personName, companyId: coopCompanyId, companyName: coopCompanyName } = person

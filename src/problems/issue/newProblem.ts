@@ -9,7 +9,7 @@ import { takeChoicesBack } from '@/core/problems/lentChoices'
 import { getProjectByProjectId, isInHongKong } from '@/core/projects/projects'
 import type { RequestFields } from '@/core/server/requestFields'
 import { checkRole } from '@/core/user/roles'
-import { getRecord, getText, removeKeys, setText } from '@/platform/store'
+import { getRecord, getText, setText } from '@/platform/store'
 import { readPlace, type PlaceWithMarks } from './problemPlace'
 
 export interface NewProblem extends PlaceWithMarks, ProblemFields {
@@ -109,12 +109,6 @@ function checker(): Pick<NewProblem, 'checkpersonid' | 'checkpersonName'> {
 export function recipientsOf(known: Recipient[] = [], ids: (string | number)[] = [], names = ''): Recipient[] {
   if (known.length > 0) return known.map(({ id, name }) => ({ id: String(id), name }))
   return ids.map((id, index) => ({ id: String(id), name: names.split(',')[index] ?? '' }))
-}
-
-/** The draft and the marks of a problem that is done with don't carry over, and neither does a place with a zoned drawing. */
-export function forgetProblem(): void {
-  removeKeys('sqliteDataId', 'thermalRegion', 'locationpoint')
-  if (getText('newRoomType') === '1') removeKeys('roomId', 'roomdesc')
 }
 
 /** What must hold before the problem is sent or saved. */
