@@ -1,6 +1,7 @@
 import { problemsOf } from '../server/problems'
 import { todosOf } from '../server/todos'
 import type { SampleServer } from '../server/createServer'
+import { lastProblem } from './lastProblem'
 import { expect, test, type Phone } from './phone'
 
 /** The guide on the work bench has been seen. */
@@ -115,6 +116,26 @@ test('an appeal that is accepted voids the problem', async ({ phone, server }) =
   await jly.tap('工作')
   await jly.tap('问题查验')
   await problemStands(jly, '已退回', ['问题提交', '问题退回', '问题关闭'])
+})
+
+test('the next problem begins with what was chosen for the last one, not with what a given-up one or another action held', async ({
+  phone,
+}) => {
+  const last = { ...lastProblem, newSelectPersonId: 'one', newSelectUserName: '田小满' }
+  const sgy = await phone('sgy', { stored: { ...last, ...options.stored, locationpoint: '[[0.5,0.5,390,390]]' } })
+  await sgy.front.locator('.todo', { hasText: /问题查验[^]*云栖花园/ }).first().tap()
+  await sgy.tap('转交')
+  await sgy.tap('转交至')
+  await sgy.tap('马行远')
+  await sgy.sees('马行远')
+  await sgy.back()
+  await sgy.stands('issueDetail')
+  await sgy.back()
+  await sgy.stands('todoList')
+  await sgy.front.getByLabel('新增').tap()
+  await sgy.tap('新增问题')
+  await sgy.sees('田小满')
+  await sgy.sees('0处/无划区图')
 })
 
 test('filters count once they are confirmed, and a place narrows the list until it closes', async ({ phone }) => {

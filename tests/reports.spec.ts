@@ -69,6 +69,10 @@ test('two reports saved without a network outlive the browser, and reach the ser
   await sgy.context.close()
 
   sgy = await startPhone(await launchBrowser(storage, { offline: true }), { server })
+  await sgy.store({ currentProId: 'P002' })
+  await sgy.open('pendingList')
+  await sgy.sees('其他项目还有待提交项：云栖花园')
+  await sgy.store({ currentProId: 'P001' })
   await sgy.open('pendingList')
   await sgy.sees('一期>1#楼>10层')
   expect(reports).toHaveLength(known)

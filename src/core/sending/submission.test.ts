@@ -119,6 +119,19 @@ test('another action on a problem whose first one is still on its way waits, and
   expect(arrived.map(({ body }) => body.desc)).toEqual(['合格', '仍然漏水'])
 })
 
+test('a photo that waits bears the time at which it was recorded', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 4, 9, 10) })
+  answer = () => Response.error()
+  await submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
+  vi.setSystemTime(new Date(2027, 0, 5, 17, 45))
+  answer = accept
+  await sendRow(application, problemOutbox, 'B1')
+  vi.useRealTimers()
+  const [photo] = arrived.at(-1)!.body.imgs as string[]
+  const texts = [...photo!.matchAll(/#text_([^#]+)/g)].map(([, text]) => Buffer.from(text!, 'base64url').toString())
+  expect(texts.slice(-2)).toEqual(['2027-01-04 星期一', '09:10'])
+})
+
 test('whoever logs in while a photo goes up sends nothing in the name of the other, and nobody writes for nobody', async () => {
   let stored = (_: Response) => {}
   answer = () => new Promise(resolve => (stored = resolve))

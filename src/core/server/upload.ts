@@ -125,7 +125,9 @@ async function upload<T>(window: PlatformWindow, photos: Photos, options: Sealed
   if ('ok' in stored) return stored as UploadOutcome<T>
   const { fields, markedFor } = photos
   const texts = watermarkTexts(fields, options.from, markedFor)
-  const marked = fields.noWatermark ? stored.photos : addWatermark(stored.photos, texts, stored.widths, new Date(options.from.at ?? Date.now()))
+  const marked = fields.noWatermark
+    ? stored.photos
+    : addWatermark(stored.photos, texts, stored.widths, new Date(options.from.at ?? Date.now()))
   return { ok: true, reply: { result: '200' } as Reply<T>, photos: marked }
 }
 

@@ -49,6 +49,7 @@ const texts = {
     '手机中的数据已损坏，项目数据需要重新下载。未提交的内容已尽可能保留，请在待提交列表中核对。',
     'The data on this phone was damaged. Please download your projects again. What had not been sent yet was kept as far as possible: please check the pending lists.',
   ],
+  waitsElsewhere: ['其他项目还有待提交项：', 'Also waiting, in other projects: '],
   keptForLater: ['提交未成功，内容已保存在待提交列表中', 'Not sent yet. It waits in the pending list.'],
   notKept: [
     '手机存储空间已满，此处填写的内容在提交前无法保留',
