@@ -89,6 +89,7 @@ export async function tapLikePeople(page: Page): Promise<void> {
   const { tap } = all
   all.tap = async function (this: Locator, options) {
     await tap.call(this, options)
+    if (options?.trial) return
     const page = this.page()
     // The tap may have ended the page.
     const isIgnored = await page.evaluate(() => Reflect.get(window, 'isIgnored')).catch(() => false)
