@@ -7,12 +7,7 @@
 
 import type { KeptForm, KeptFormKey, Work } from '@/contract/queues'
 import { getRecord, removeKeys, setRecord, storedKeys } from '@/platform/store'
-import { uuid } from '../values/uuid'
-
-/** It tells when the work was begun. */
-export function newName(): string {
-  return `${Date.now()}-${uuid(8)}`
-}
+import { newName } from '../values/uuid'
 
 /** The names of what is being written down or sent: no other form goes on with it. */
 export const onTheirWay = new Set<string>()

@@ -1,6 +1,6 @@
 // Requests with photos: the photos go to the file server first, then the request follows with their addresses.
 //
-//   const sent = await win.post_multipart2(bugs_finish_URL, { bugid, desc }, photos)
+//   const sent = await post_multipart2(win, bugs_finish_URL, { bugid, desc }, photos)
 //   if (!sent.ok) return
 //
 // A form whose content must not get lost uses `submission.ts` instead, which sends through here.

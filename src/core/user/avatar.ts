@@ -3,6 +3,7 @@
 import type { AppWindow } from '../window/AppWindow'
 import { application } from '../window/application'
 import { changePhoto_URL } from '../server/endpoints'
+import { post_multipart2 } from '../server/upload'
 import { aliThumbnail } from '../values/images'
 import { changeRecord, getRecord } from '@/platform/store'
 
@@ -20,7 +21,7 @@ export async function changeAvatar(win: AppWindow, { marked = false } = {}): Pro
 async function sendAvatar(portrait: string, marked: boolean, former: Promise<void>): Promise<void> {
   const { account, isKeldo } = getRecord('userInfo') ?? {}
   const fields = { loginName: account, isKeldo }
-  const sent = await application.post_multipart2(changePhoto_URL, fields, [portrait], {
+  const sent = await post_multipart2(application, changePhoto_URL, fields, [portrait], {
     ...(!marked && { noWatermark: true }),
     goesOut: () => Promise.allSettled([former]),
   })

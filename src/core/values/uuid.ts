@@ -4,3 +4,8 @@ const characters = '0123456789abcdefghijklmnopqrstuvwxyz'
 export function uuid(length: number, radix = characters.length): string {
   return Array.from(crypto.getRandomValues(new Uint32Array(length)), number => characters[number % radix]).join('')
 }
+
+/** A name for a new piece of work, which tells when it was begun. */
+export function newName(): string {
+  return `${Date.now()}-${uuid(8)}`
+}

@@ -3,7 +3,6 @@ import { PlatformWindow } from '@/platform/PlatformWindow'
 import type { DateOptions, DateParts } from '@/platform/dialogs'
 import type { PicturePlan } from '@/platform/renderPicture'
 import { decode, findWindow } from '@/platform/stack'
-import { newName } from '../sending/keptWork'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step, type Value } from '../storage/database'
 import { formatDate } from '../texts/dates'
 import { addressesOf, uprightImages, type ListedImage } from '../values/images'
@@ -20,7 +19,7 @@ import { readQuery } from '../values/query'
 import type { Outcome } from '../server/outcome'
 import { post_default, type RequestOptions } from '../server/request'
 import type { RequestFields } from '../server/requestFields'
-import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
+import { newName } from '../values/uuid'
 import { isDefine } from '../values/values'
 
 /**
@@ -74,29 +73,6 @@ export class AppWindow extends PlatformWindow {
    */
   post_default<T>(url: string, param: RequestFields = {}, options?: RequestOptions): Promise<Outcome<T>> {
     return this.whileOpen(post_default<T>(this, url, param, options))
-  }
-
-  /**
-   * Uploads photos, then sends the request with their addresses. A form whose content must not get lost sends through
-   * `useSending` instead.
-   */
-  post_multipart2<T>(
-    url: string,
-    param: RequestFields,
-    files: string[],
-    options?: UploadOptions,
-  ): Promise<UploadOutcome<T>> {
-    return this.whileOpen(post_multipart2<T>(this, url, param, files, options))
-  }
-
-  /** The older form of `post_multipart2`. */
-  post_multipart<T>(
-    url: string,
-    param: RequestFields,
-    files: string[],
-    options?: Parameters<typeof post_multipart>[4],
-  ): Promise<UploadOutcome<T>> {
-    return this.whileOpen(post_multipart<T>(this, url, param, files, options))
   }
 
   /** The rows of a query; a table that doesn't exist yet has none. Any other failure rejects with `DatabaseFailure`. */
