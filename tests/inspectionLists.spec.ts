@@ -68,6 +68,26 @@ test('a room that is checked anew reaches its supervisor also when the form clos
   await expect.poll(() => reports[2]!.state).toBe(1)
 })
 
+test('a room whose answer got lost isn’t reported again over what its supervisor has decided since', async ({
+  phone,
+  server,
+}) => {
+  const [, , room] = reportRooms(server)
+  const sgy = await phone('sgy')
+  await checkAnew(sgy)
+  server.faults.order({ address: 'createnodelist', lost: true, times: 1 })
+  await sgy.tap('完成')
+  await expect(sgy.front.getByRole('button', { name: '完成' })).toBeEnabled()
+  processTasksOf(server.world).save(server.world.findPerson('jly')!, {
+    manyId: room!.manyId,
+    passed: false,
+    totalRate: 0,
+  })
+  await sgy.tap('完成')
+  await sgy.stands('getNodeDetailSubmit')
+  expect(room!.state).toBe(7)
+})
+
 test('a check that has a fault is corrected, and never replaced while its record is missing', async ({
   phone,
   server,

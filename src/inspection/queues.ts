@@ -251,7 +251,7 @@ export function historyRequest({ houseid, typeid }: Place) {
 }
 
 /** The history names people, not accounts. */
-async function isInspected(
+export async function isInspected(
   { committype, ...place }: Place & Pick<NodeInspectionInfo, 'committype'>,
   look: Look,
 ): Promise<boolean> {
