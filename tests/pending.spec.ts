@@ -121,8 +121,7 @@ test('a problem that is still on its way leaves the next one without marks, and 
 }) => {
   const locationpoint = '[[120,200,390,500,"1"]]'
   const gcs = await phone('gcs', { stored: { ...lastProblem, locationpoint, dataTag: '1', guideShowFlag: 'true' } })
-  await gcs.page.getByLabel('新增').tap()
-  await gcs.tap('新增问题')
+  await gcs.open('createIssueIndex')
   await gcs.sees('1处/无划区图')
   await gcs.tap('整改限期')
   await gcs.tap('确定')
