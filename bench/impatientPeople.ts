@@ -156,6 +156,8 @@ async function useForm({ account, subject, text, hasPhoto, ...use }: Use): Promi
     await enter({ id: bugid || text, desc: text, photos: hasPhoto ? [photo] : [] })
   }
   if (!use.taps) {
+    // It takes people longer to open the camera than the phone to write down what they have entered.
+    await new Promise(resolve => setTimeout(resolve, 300))
     if (!use.hearsAnswers) return true
     parts.delayAnswers(false)()
     for (const { id } of await ownRows(problemOutbox)) while (await parts.isUnderWay(problemOutbox, id)) await moment()
