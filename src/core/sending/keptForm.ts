@@ -17,7 +17,7 @@ import { getRecord, getText } from '@/platform/store'
 import { ownText } from '../texts/ownTexts'
 import type { AppWindow } from '../window/AppWindow'
 import { useWindow } from '../window/useWindow'
-import { findKept, forgetKept, isKept, keep, noteWork, onTheirWay } from './keptWork'
+import { findKept, forgetKept, howItIsKept, isKept, keep, noteWork, onTheirWay } from './keptWork'
 
 /**
  * Keeps at every change what the user has entered, and gives it back when the same form opens after the app was ended.
@@ -58,7 +58,8 @@ export function useKeptForm<T extends object>(
     // It was to go out as soon as its photos were there, and now it won't.
     if (win.isSending) noteWork(work, { isTried: true })
     if (!work.isTried) forgetKept(work.name)
-    else if (isKept(work)) win.toast(ownText(win.lacksWhatItNeeds ? 'keptWithoutPhotos' : 'keptInForm'), { time: 6000 })
+    else if (isKept(work))
+      win.toast(ownText(win.lacksWhatItNeeds ? 'keptWithoutPhotos' : howItIsKept(work)), { time: 6000 })
   })
   return form
 }

@@ -70,6 +70,11 @@ export function isKept({ name }: Work): boolean {
   return keysOf(name).length > 0
 }
 
+/** What to tell whoever leaves it: nobody can look for what got no answer, unless it says what went out. */
+export function howItIsKept({ unanswered }: Work): 'mayHaveArrived' | 'keptInForm' {
+  return unanswered && !unanswered.sent ? 'mayHaveArrived' : 'keptInForm'
+}
+
 /** It is safe elsewhere, or given up. */
 export function forgetKept(name: string): void {
   removeKeys(...keysOf(name))

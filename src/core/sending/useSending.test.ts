@@ -105,6 +105,19 @@ test('a decision that was on its way when the phone ended the app comes back wit
   expect(hostToast.value?.text).toBe('上次提交没有收到答复，可能已经送达，请先核实再提交')
 })
 
+test('whoever leaves a decision that got no answer hears that it may have arrived, and again when it comes back', async () => {
+  const { win, form, post } = open()
+  form.opinion = '同意'
+  await nextTick()
+  answer = () => Response.error()
+  expect((await post('/rechange/zcheck.do', { desc: '同意' })).ok).toBe(false)
+  win.end()
+  expect(hostToast.value?.text).toBe('上次提交没有收到答复，可能已经送达，请先核实再提交')
+  hostToast.value = undefined
+  expect(open().form.opinion).toBe('同意')
+  expect(hostToast.value).toMatchObject({ text: '上次提交没有收到答复，可能已经送达，请先核实再提交' })
+})
+
 test('the next person on the phone hears nothing of a decision that failed', async () => {
   const { win, post } = open()
   let reply = (_: Response) => {}

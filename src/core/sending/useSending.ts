@@ -28,7 +28,7 @@ import { ownText } from '../texts/ownTexts'
 import { newName } from '../values/uuid'
 import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
-import { forgetKept, isKept, noteWork, onTheirWay } from './keptWork'
+import { forgetKept, howItIsKept, isKept, noteWork, onTheirWay } from './keptWork'
 import { lookFor, unansweredWith, type Look } from './look'
 import { keepRows, type Queue, type QueueRow } from './queue'
 import { submitAll, type Sending, type SubmitOptions } from './submission'
@@ -123,13 +123,13 @@ export function useSending() {
       // It was given up.
       if (!onTheirWay.has(work.name)) return false
       const unanswered = hasArrived ? { ...unansweredWith(stored, before), sent } : (before ?? unansweredWith(stored))
-      noteWork(work, { unanswered })
+      if (hasArrived || navigator.onLine) noteWork(work, { unanswered })
       return options.goesOut?.(stored)
     }
     const begin = older ? post_multipart : post_multipart2
     const outcome = await begin<T>(win, url, fields, photos, { ...options, from, once: true, goesOut })
-    // A refused one didn't arrive, and of a failed one that can't be looked for the user knows.
-    if (outcome.ok || !outcome.failure || !hasArrived) noteWork(work, { unanswered: before })
+    // A refused one didn't arrive.
+    if (outcome.ok || !outcome.failure) noteWork(work, { unanswered: before })
     if (outcome.ok) done?.()
     return outcome
   }
@@ -140,7 +140,7 @@ export function useSending() {
       const sent = await steps((...request) => postStep(work, ...request))
       if (sent.ok) finish(work)
       // What was given up, and whoever has logged in meanwhile, have nothing to do with it.
-      else if (win.isClosed && onTheirWay.has(work.name) && isSender(from)) tellLate(sent, isKept(work))
+      else if (win.isClosed && onTheirWay.has(work.name) && isSender(from)) tellLate(sent, work)
       return sent
     })
   }
@@ -174,8 +174,7 @@ export function useSending() {
   }
 }
 
-/** @param isInForm what was written is there when the form opens again */
-function tellLate(sent: Extract<Outcome<unknown>, { ok: false }>, isInForm: boolean): void {
+function tellLate(sent: Extract<Outcome<unknown>, { ok: false }>, work: Work): void {
   const reason = lackOf(sent).reason || failureText(sent.failure ?? {})
-  application.toast([reason, ...(isInForm ? [ownText('keptInForm')] : [])].join('\n'), { time: 4000 })
+  application.toast([reason, ...(isKept(work) ? [ownText(howItIsKept(work))] : [])].join('\n'), { time: 4000 })
 }
