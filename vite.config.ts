@@ -13,7 +13,7 @@ export default defineConfig({
   base: './',
   plugins: [
     vue({ features: { optionsAPI: false } }),
-    heldVersion({ fetchedLater: ['platform/readPdf.ts'] }),
+    heldVersion({ fetchedLater: ['platform/files/readPdf.ts'] }),
     preloadApp(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },

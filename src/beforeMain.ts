@@ -2,7 +2,7 @@
 // while the page and the app are still being read, and so costs the start next to nothing.
 
 import { putBackBorrowed } from './platform/borrowedKeys'
-import { leaveFormerEntries } from './platform/history'
+import { leaveFormerEntries } from './platform/window/history'
 import { putBackMissed } from './platform/storeJournal'
 
 const pageIsRead = new Promise<unknown>(resolve => {

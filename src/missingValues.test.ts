@@ -3,8 +3,8 @@ import { afterEach, expect, test, vi } from 'vitest'
 import type { PageName } from './contract/pages'
 import { AppWindow } from './core/window/AppWindow'
 import { readReply } from './platform/http'
-import { addPages, loadPage, type Pages } from './platform/pages'
-import { windowKey } from './platform/windowKey'
+import { addPages, loadPage, type Pages } from './platform/window/pages'
+import { windowKey } from './platform/window/windowKey'
 
 enableAutoUnmount(afterEach)
 afterEach(() => localStorage.clear())

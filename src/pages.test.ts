@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Pages } from './platform/pages'
+import type { Pages } from './platform/window/pages'
 
 test('no two areas have a page of the same name: the app would show only one of them', () => {
   const areas = import.meta.glob<{ default?: Pages }>('./*/**/pages.ts', { eager: true })

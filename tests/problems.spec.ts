@@ -123,7 +123,10 @@ test('the next problem begins with what was chosen for the last one, not with wh
 }) => {
   const last = { ...lastProblem, newSelectPersonId: 'one', newSelectUserName: '田小满' }
   const sgy = await phone('sgy', { stored: { ...last, ...options.stored, locationpoint: '[[0.5,0.5,390,390]]' } })
-  await sgy.front.locator('.todo', { hasText: /问题查验[^]*云栖花园/ }).first().tap()
+  await sgy.front
+    .locator('.todo', { hasText: /问题查验[^]*云栖花园/ })
+    .first()
+    .tap()
   await sgy.tap('转交')
   await sgy.tap('转交至')
   await sgy.tap('马行远')

@@ -4,9 +4,9 @@ import type { PositionTask } from '@/contract/acceptance'
 import type { Reply } from '@/contract/records'
 import { insertRows } from '@/core/reference/replaceRows'
 import { listProcess, toStr } from '@/core/values/values'
-import type { PackedStep } from '@/platform/databaseEngine'
+import type { PackedStep } from '@/platform/database/databaseEngine'
 import { postJson, type HttpAnswer } from '@/platform/http'
-import { buffersOf } from '@/platform/packedRows'
+import { buffersOf } from '@/platform/database/packedRows'
 import { answerCalls, type Call } from '@/platform/workerCalls'
 
 /** One text for each field, which the page gets far sooner than as many records. */

@@ -7,7 +7,7 @@ import { setRecord, setText } from '@/platform/store'
 import type { Look } from '@/core/sending/look'
 import { formOf, newReports, queuedReport, reportQueue } from './reportQueue'
 
-vi.mock('@/platform/files', () => ({ readFile: async () => new Blob(['picture']) }))
+vi.mock('@/platform/files/files', () => ({ readFile: async () => new Blob(['picture']) }))
 startApplication(() => {})
 
 let arrived: { url: string; body: FormData | Record<string, unknown> }[] = []

@@ -10,7 +10,7 @@ import { formatDate } from '@/core/texts/dates'
 import { newPlanTaskManySave_URL } from '@/core/server/endpoints'
 import type { Queue } from '@/core/sending/queue'
 import { post_multipart2, type SendOptions } from '@/core/server/upload'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { getRecord } from '@/platform/store'
 import { hasReport } from './lookForReport'
 

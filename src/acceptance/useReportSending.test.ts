@@ -9,13 +9,13 @@ import * as database from '@/core/storage/database'
 import { AppWindow } from '@/core/window/AppWindow'
 import { startApplication } from '@/core/window/application'
 import { setRecord, setText } from '@/platform/store'
-import { hostToast } from '@/platform/toast'
-import { windowKey } from '@/platform/windowKey'
+import { hostToast } from '@/platform/window/toast'
+import { windowKey } from '@/platform/window/windowKey'
 import { newReport, reopened } from './reportForm'
 import { reportQueue } from './reportQueue'
 import { useReportSending } from './useReportSending'
 
-vi.mock('@/platform/files', () => ({ listFiles: async () => [] }))
+vi.mock('@/platform/files/files', () => ({ listFiles: async () => [] }))
 startApplication(() => {})
 Object.defineProperty(navigator, 'locks', {
   value: { request: (_name: string, _options: object, run: (lock: object) => unknown) => run({}) },

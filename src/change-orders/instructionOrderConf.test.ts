@@ -4,7 +4,7 @@ import type { FormButton } from '@/components/form/FormButtons.vue'
 import { rechange_surecheck_URL } from '@/core/server/endpoints'
 import { post_multipart } from '@/core/server/upload'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import instructionOrderConf from './instructionOrderConf.vue'
 
 // What it draws comes with style sheets.

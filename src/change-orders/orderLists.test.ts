@@ -1,6 +1,6 @@
 import { flushPromises, shallowMount, type VueWrapper } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { getText, setRecord, setText } from '@/platform/store'
 import changeOrderList from './changeOrderList.vue'
 import finishOrderList from './finishOrderList.vue'

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { createApp } from 'vue'
 import type { Outcome } from '@/core/server/outcome'
-import { PlatformWindow } from '@/platform/PlatformWindow'
-import { windowKey } from '@/platform/windowKey'
+import { PlatformWindow } from '@/platform/window/PlatformWindow'
+import { windowKey } from '@/platform/window/windowKey'
 import { usePagedList } from './lists/usePagedList'
 import { useRecord } from './useRecord'
 

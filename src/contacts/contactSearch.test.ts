@@ -4,7 +4,7 @@ import SearchBox from '@/components/SearchBox.vue'
 import { keepContacts, type Contact } from '@/core/reference/projectPeople'
 import { AppWindow } from '@/core/window/AppWindow'
 import { setText } from '@/platform/store'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import page from './contactSearch.vue'
 
 test('who stands in the project with two roles is listed as often after the search is narrowed', async () => {

@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 export default {
   moment: { load: () => import('./moment/moment.vue'), root: true, keep: true },

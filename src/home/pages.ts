@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 export default {
   todoList: { load: () => import('./todoList.vue'), root: true, keep: true },

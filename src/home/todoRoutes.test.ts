@@ -3,7 +3,7 @@ import type { Message } from '@/contract/messages'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { startApplication } from '@/core/window/application'
-import { handOver, type HandedValues } from '@/platform/handOff'
+import { handOver, type HandedValues } from '@/platform/window/handOff'
 import { emptyStore, getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 import { openOlderTodo, openTodo } from './todoRoutes'
 

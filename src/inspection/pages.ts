@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 const nodeInspectionCheck = () => import('./nodeInspectionCheck.vue')
 

@@ -13,7 +13,7 @@ import { nodeRoomRecordKey } from './recordKeys'
 import { readSaved, save2LocStorage } from './savedRecord'
 
 const deleted: string[] = []
-vi.mock('@/platform/files', () => ({
+vi.mock('@/platform/files/files', () => ({
   readFile: async () => new Blob(['picture']),
   deleteFile: async (path: string) => void deleted.push(path),
   listFiles: async () => [],

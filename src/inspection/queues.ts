@@ -12,7 +12,7 @@ import { node_createnode_URL, node_createnodelist_URL, query_node_detail_URL } f
 import { post_multipart } from '@/core/server/upload'
 import { markWaitingPlaces } from '@/core/storage/waitingPlaces'
 import { isDefine, isSame, listProcess } from '@/core/values/values'
-import { publish } from '@/platform/channels'
+import { publish } from '@/platform/window/channels'
 import { getRecord, getText, removeKeys } from '@/platform/store'
 import type { ChosenPlace } from './chosenPlaces'
 import { nodeRoomRecordKey, remember, waitingId } from './recordKeys'

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import PagedList from '@/components/lists/PagedList.vue'
 import type { Paged } from '@/components/lists/usePagedList'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import NoticeRows from './NoticeRows.vue'
 
 vi.mock('@/components/lists/PagedList.vue', () => ({ default: { props: ['list'], template: '<i />' } }))

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Message } from '@/contract/messages'
 import type { UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { handOver, type HandedValues } from '@/platform/handOff'
+import { handOver, type HandedValues } from '@/platform/window/handOff'
 import { emptyStore, getRecord, getText, setRecord, setText } from '@/platform/store'
 import { openNotification, openOlderNotification } from './notificationRoutes'
 

@@ -15,7 +15,7 @@ import {
 } from '@/core/messages/sharedRoutes'
 import { info_back_nodemain_list_URL } from '@/core/server/endpoints'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { inOwnProject } from '@/platform/projectView'
+import { inOwnProject } from '@/platform/window/projectView'
 import { getRecord, setText } from '@/platform/store'
 
 const everywhere: MessageRoute[] = [

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { fillStore } from './fullStore'
-import { handOver, type HandedValues } from './handOff'
+import { handOver, type HandedValues } from './window/handOff'
 import { setText } from './store'
 
 beforeEach(() => {

@@ -2,7 +2,7 @@
 // here is there at the next start, also when the phone dies.
 
 import { serverCopies, type RecordKey, type StoredRecords, type StoredTexts, type TextKey } from '@/contract/store'
-import { inOwnProject, shownProject } from './projectView'
+import { inOwnProject, shownProject } from './window/projectView'
 import { noteChange, storedKeys } from './storeJournal'
 
 export { rememberKeys } from './borrowedKeys'

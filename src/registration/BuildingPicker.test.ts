@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { newWorkScopegetArea_URL } from '@/core/server/endpoints'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import BuildingPicker from './BuildingPicker.vue'
 import type { ScopePlace } from './scope'
 

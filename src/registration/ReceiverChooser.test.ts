@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import ReceiverChooser from './ReceiverChooser.vue'
 
 test('whoever asks again after a failure hears, too, that nobody can be chosen', async () => {

@@ -2,7 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { getCompanyList_URL } from '@/core/server/endpoints'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import registerPersonalData from './registerPersonalData.vue'
 import WayPicker from './WayPicker.vue'
 

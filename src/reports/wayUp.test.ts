@@ -4,7 +4,7 @@ import type { PageName } from '@/contract/pages'
 import type { UserRecord } from '@/contract/records'
 import { AppWindow } from '@/core/window/AppWindow'
 import { setRecord } from '@/platform/store'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { closeOnWayUp } from './wayUp'
 
 test.each<[PageName, string, 'stays' | 'closes']>([

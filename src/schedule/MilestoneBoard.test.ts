@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { milestoneList_URL } from '@/core/server/endpoints'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import MilestoneBoard from './MilestoneBoard.vue'
 
 vi.stubGlobal(

@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import type { Stage } from '@/contract/places'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { getText, setRecord, setText } from '@/platform/store'
 import administrativeList from './administrativeList.vue'
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { PageName } from '@/contract/pages'
 import type { ClosingChannel } from '@/contract/schedule'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { useClosing } from './closing'
 
 /** Opens windows over the progress home and taps the last one's control; tells which are still open. */

@@ -5,7 +5,7 @@ import type { PlanStatus, PlanType } from '@/contract/olderPlans'
 import { checkPlan_URL } from '@/core/server/endpoints'
 import { post_multipart } from '@/core/server/upload'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { setRecord } from '@/platform/store'
 import decoratePlanSubmit from './decoratePlanSubmit.vue'
 

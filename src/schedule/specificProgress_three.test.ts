@@ -4,7 +4,7 @@ import type { PlanReport } from '@/contract/schedule'
 import { findNewTaskMany_URL } from '@/core/server/endpoints'
 import { AppWindow } from '@/core/window/AppWindow'
 import { setText } from '@/platform/store'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import page from './specificProgress_three.vue'
 
 /** The steps at a place that was chosen from a list, and the answers to come when one of them is asked for its reports. */

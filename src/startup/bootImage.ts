@@ -6,7 +6,7 @@ import { readDate } from '@/core/texts/dates'
 import { bootPage_getBootPage_URL } from '@/core/server/endpoints'
 import { isAndroid } from '@/platform/device'
 import { outsideAddress } from '@/core/server/outside'
-import { download, fileExists } from '@/platform/files'
+import { download, fileExists } from '@/platform/files/files'
 import { setRecord } from '@/platform/store'
 
 const folder = 'photo/loadingImg'

@@ -6,7 +6,7 @@ import { mainWindows } from '@/contract/windows'
 import { application } from '@/core/window/application'
 import { bootPage_getBootPopup_URL } from '@/core/server/endpoints'
 import { isSame } from '@/core/values/values'
-import { frontWindow } from '@/platform/stack'
+import { frontWindow } from '@/platform/window/stack'
 import { getRecord, getText, removeKeys, setRecord, setText } from '@/platform/store'
 
 export function serveBootPopups(): void {

@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 export default {
   startPage: { load: () => import('./startPage.vue'), root: true, serves: true },

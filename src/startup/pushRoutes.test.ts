@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserRecord } from '@/contract/records'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { handOver, type HandedValues } from '@/platform/handOff'
+import { handOver, type HandedValues } from '@/platform/window/handOff'
 import { emptyStore, getText, setRecord } from '@/platform/store'
 import { notificationToPage, olderPushRoutes, pushRoutes } from './pushRoutes'
 

@@ -4,8 +4,8 @@ import { useWindow } from '@/core/window/useWindow'
 import { webAddress } from '@/core/window/outerLinks'
 import { outsideAddress } from '@/core/server/outside'
 import { isSame } from '@/core/values/values'
-import { download, readFile } from '@/platform/files'
-import { shareFile } from '@/platform/sharing'
+import { download, readFile } from '@/platform/files/files'
+import { shareFile } from '@/platform/files/sharing'
 
 export interface ShareRequest {
   /** Address of the picture. */

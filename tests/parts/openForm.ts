@@ -4,7 +4,7 @@ import { createApp, nextTick } from 'vue'
 import { useKeptForm } from '@/core/sending/keptForm'
 import { useSending } from '@/core/sending/useSending'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 
 interface Fields {
   id: string

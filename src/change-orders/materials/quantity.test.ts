@@ -2,7 +2,7 @@ import { shallowMount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import type { MaterialItem } from '@/contract/materials'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { filterNumber } from './quantity'
 import { useQuantities, type Quantities } from './useQuantities'
 

@@ -1,3 +1,3 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 export default { documentReader: () => import('./documentReader.vue') } satisfies Pages

@@ -1,21 +1,21 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AppWindow } from '@/core/window/AppWindow'
-import { download, readFile } from '@/platform/files'
-import { addPages } from '@/platform/pages'
-import { mayShare, openElsewhere } from '@/platform/sharing'
-import { openWindow, startWindows } from '@/platform/stack'
-import { windowKey } from '@/platform/windowKey'
+import { download, readFile } from '@/platform/files/files'
+import { addPages } from '@/platform/window/pages'
+import { mayShare, openElsewhere } from '@/platform/files/sharing'
+import { openWindow, startWindows } from '@/platform/window/stack'
+import { windowKey } from '@/platform/window/windowKey'
 import { useAttachments } from './useAttachments'
 
 vi.mock('@/platform/device', () => ({ isAndroid: true }))
-vi.mock('@/platform/files', () => ({
+vi.mock('@/platform/files/files', () => ({
   deleteFile: vi.fn(async () => {}),
   download: vi.fn(async () => true),
   readFile: vi.fn(async () => new Blob(['text'])),
 }))
-vi.mock('@/platform/sharing', () => ({ mayShare: vi.fn(() => true), openElsewhere: vi.fn(async () => {}) }))
-vi.mock('@/platform/readPdf', () => ({}))
+vi.mock('@/platform/files/sharing', () => ({ mayShare: vi.fn(() => true), openElsewhere: vi.fn(async () => {}) }))
+vi.mock('@/platform/files/readPdf', () => ({}))
 
 const page = async () => ({ default: {} })
 addPages({ order: page, documentReader: page, imageBrowser: page })

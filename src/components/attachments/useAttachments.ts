@@ -12,8 +12,8 @@ import { isDefine } from '@/core/values/values'
 import { noteTap } from '@/core/window/latestTap'
 import { useWindow } from '@/core/window/useWindow'
 import { isAndroid } from '@/platform/device'
-import { readFile } from '@/platform/files'
-import { mayShare, openElsewhere } from '@/platform/sharing'
+import { readFile } from '@/platform/files/files'
+import { mayShare, openElsewhere } from '@/platform/files/sharing'
 
 /** Where a page has its own way. */
 interface AttachmentOptions {
@@ -61,7 +61,7 @@ export function useAttachments({ texts, confirmFirst, titledFailure, emptyFails 
     if (url === coming?.url) return
     if (isAndroid && !(await isWanted())) return win.toast(says().cancelled)
     // What draws it comes beside it; the reader tells when that fails.
-    if (isPdf(extension)) import('@/platform/readPdf').catch(() => undefined)
+    if (isPdf(extension)) import('@/platform/files/readPdf').catch(() => undefined)
     await fetchAndShow(url, name || url, extension)
   }
 

@@ -1,5 +1,5 @@
 import { outsideAddress } from '@/core/server/outside'
-import { download, readFile } from '@/platform/files'
+import { download, readFile } from '@/platform/files/files'
 
 /**
  * The picture of a drawing: from the project's package of drawings, or as it was kept when it was shown before, or from

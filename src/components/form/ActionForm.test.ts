@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import ActionForm from './ActionForm.vue'
 import type { FormButton } from './FormButtons.vue'
 import type { FormPlan } from './fields'

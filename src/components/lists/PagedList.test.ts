@@ -2,7 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { defineComponent, h, ref, shallowReactive, type SetupContext } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import PagedList from './PagedList.vue'
 import type { Paged } from './usePagedList'
 

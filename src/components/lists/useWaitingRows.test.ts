@@ -10,7 +10,7 @@ import { dropAllSqliteTable } from '@/core/storage/clearing'
 import { startApplication } from '@/core/window/application'
 import { AppWindow } from '@/core/window/AppWindow'
 import { setRecord, setText } from '@/platform/store'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { useWaitingRows, waitingTable, type WaitingRows } from './useWaitingRows'
 
 startApplication(() => {})

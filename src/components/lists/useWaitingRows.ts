@@ -25,7 +25,7 @@ import { discardRow, isUnderWay } from '@/core/sending/submission'
 import { ownText } from '@/core/texts/ownTexts'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { useWindow } from '@/core/window/useWindow'
-import { frontWindow } from '@/platform/stack'
+import { frontWindow } from '@/platform/window/stack'
 
 interface Joining<R, Shown> extends RunOptions {
   /** What the list needs to know of a row. */

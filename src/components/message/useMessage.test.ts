@@ -7,11 +7,11 @@ import { formatDate } from '@/core/texts/dates'
 import { AppWindow } from '@/core/window/AppWindow'
 import { startApplication } from '@/core/window/application'
 import { setRecord } from '@/platform/store'
-import { hostNews, hostToast } from '@/platform/toast'
-import { windowKey } from '@/platform/windowKey'
+import { hostNews, hostToast } from '@/platform/window/toast'
+import { windowKey } from '@/platform/window/windowKey'
 import { useMessage, type Message } from './useMessage'
 
-vi.mock('@/platform/files', () => ({ readFile: async () => new Blob(['picture']) }))
+vi.mock('@/platform/files/files', () => ({ readFile: async () => new Blob(['picture']) }))
 startApplication(() => {})
 
 /** What the server has; the answer to the first message gets lost. */

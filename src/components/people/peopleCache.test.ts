@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { replaceRows } from '@/core/reference/replaceRows'
 import { SQLite_transaction } from '@/core/storage/database'
-import { PlatformWindow } from '@/platform/PlatformWindow'
+import { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { cachedPeople, fetchPeople } from './peopleCache'
 
 let userList = [{ account: 'sgy', name: '石大勇', rolecode: 'SGY', companyid: 'C1', companyname: '禾川建筑' }]

@@ -8,7 +8,7 @@ import { phone_query_URL } from '@/core/server/endpoints'
 import { readPerson } from '@/core/projects/people'
 import { post_default, type RequestOptions } from '@/core/server/request'
 import type { RequestFields } from '@/core/server/requestFields'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { getRecord, setRecord } from '@/platform/store'
 
 export interface PeopleSource {

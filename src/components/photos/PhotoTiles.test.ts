@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { AppWindow } from '@/core/window/AppWindow'
 import PhotoTiles from './PhotoTiles.vue'
 

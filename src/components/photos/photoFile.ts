@@ -1,6 +1,6 @@
 import { isLocalPhoto } from '@/core/storage/photos'
-import { readFile } from '@/platform/files'
-import { makePicture } from '@/platform/media'
+import { readFile } from '@/platform/files/files'
+import { makePicture } from '@/platform/files/media'
 
 /** The file of a photo on this phone, or a picture of it that is at most so many pixels high. */
 export async function readPhoto(photo: string, height?: number): Promise<Blob | undefined> {

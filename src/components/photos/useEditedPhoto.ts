@@ -1,7 +1,7 @@
 import { onBeforeUnmount, ref, shallowRef } from 'vue'
 import { application } from '@/core/window/application'
 import { useWindow } from '@/core/window/useWindow'
-import type { PicturePlan } from '@/platform/renderPicture'
+import type { PicturePlan } from '@/platform/files/renderPicture'
 import { readPhoto } from './photoFile'
 
 /**

@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { floorAxis, placeCells } from './gridLayout'
 import { filledBy, shareOf, type Rate } from './rates'
 import StepSheet from './StepSheet.vue'

@@ -4,7 +4,7 @@ import { shallowReactive } from 'vue'
 import type { Paged } from '@/components/lists/usePagedList'
 import type { Post } from '@/contract/projectCircle'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import PostList from './PostList.vue'
 import { feedLook } from './posts'
 

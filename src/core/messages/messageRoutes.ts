@@ -9,7 +9,7 @@
 
 import type { Message } from '@/contract/messages'
 import type { PageName } from '@/contract/pages'
-import type { OpenOptions } from '@/platform/stack'
+import type { OpenOptions } from '@/platform/window/stack'
 import { setText } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
 import { visitProject } from '../projects/visitProject'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { UserRecord } from '@/contract/records'
-import { publish } from '@/platform/channels'
-import { later } from '@/platform/later'
+import { publish } from '@/platform/window/channels'
+import { later } from '@/platform/window/later'
 import { setRecord } from '@/platform/store'
 import { countNotices, hasNewNotices, hearOfNotices } from './newNotices'
 

@@ -2,7 +2,7 @@
 //
 //   lendChoices({ selectPersonId: account, selectUserName: userName })
 
-import { handOver, type HandedValues } from '@/platform/handOff'
+import { handOver, type HandedValues } from '@/platform/window/handOff'
 import { rememberKeys } from '@/platform/store'
 
 type Key = keyof HandedValues

@@ -1,6 +1,6 @@
 import type { ProjectRecord } from '@/contract/records'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { inOwnProject } from '@/platform/projectView'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
+import { inOwnProject } from '@/platform/window/projectView'
 import { getRecord, getText, setRecord } from '@/platform/store'
 import { fetchCategories } from '../reference/categories'
 import { postForUser } from '../reference/postForUser'

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { Stage } from '@/contract/places'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { setRecord } from '@/platform/store'
 import { post_default } from '../server/request'
 import { plannedStages } from './plannedStages'

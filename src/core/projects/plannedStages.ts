@@ -1,5 +1,5 @@
 import type { Stage } from '@/contract/places'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { getRecord, setRecord } from '@/platform/store'
 import { findItemCreatePlanFlag_URL } from '../server/endpoints'
 import { post_default, type RequestOptions } from '../server/request'

@@ -1,9 +1,9 @@
 // The user's projects, and the one that is current: every request and every module works in it.
 
 import type { ProjectRecord, UserRecord } from '@/contract/records'
-import { publish } from '@/platform/channels'
-import { inOwnProject, within, type ProjectView } from '@/platform/projectView'
-import { keepProject } from '@/platform/stack'
+import { publish } from '@/platform/window/channels'
+import { inOwnProject, within, type ProjectView } from '@/platform/window/projectView'
+import { keepProject } from '@/platform/window/stack'
 import { changeRecord, getRecord, getText, read, removeKeys, setRecord, setText } from '@/platform/store'
 import { problemChoices } from '../problems/problemChoices'
 import { hongKongCompany } from '../server/settings'

@@ -2,7 +2,7 @@
 //
 //   visitProject(recorded.projectId, () => win.open('issueRectification', { handOff }))
 
-import { inOwnProject, within } from '@/platform/projectView'
+import { inOwnProject, within } from '@/platform/window/projectView'
 import { getText } from '@/platform/store'
 import { isSame } from '../values/values'
 import { getProjectByProjectId, viewOf } from './projects'

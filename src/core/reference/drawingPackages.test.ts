@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import type { ProjectRecord } from '@/contract/records'
-import { publish } from '@/platform/channels'
-import { deleteFile, download, fileExists, unzip } from '@/platform/files'
-import { later } from '@/platform/later'
+import { publish } from '@/platform/window/channels'
+import { deleteFile, download, fileExists, unzip } from '@/platform/files/files'
+import { later } from '@/platform/window/later'
 import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
 import { application, startApplication } from '../window/application'
 import { packageProgress, syncHousePic, syncHousePicZip } from './drawingPackages'
 
-vi.mock('@/platform/files', () => ({
+vi.mock('@/platform/files/files', () => ({
   deleteFile: vi.fn(async () => {}),
   download: vi.fn(async () => true),
   fileExists: vi.fn(async () => true),

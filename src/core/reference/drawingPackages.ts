@@ -3,8 +3,8 @@
 
 import { shallowReactive } from 'vue'
 import type { ProjectRecord } from '@/contract/records'
-import { deleteFile, download, fileExists, listFiles, unzip } from '@/platform/files'
-import { unfinished } from '@/platform/folder'
+import { deleteFile, download, fileExists, listFiles, unzip } from '@/platform/files/files'
+import { unfinished } from '@/platform/files/folder'
 import { getText, removeKeys, setRecord, setText } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
 import { hxZip_URL, hxZip2_URL } from '../server/endpoints'

@@ -1,5 +1,5 @@
 import type { ProjectRecord } from '@/contract/records'
-import { publish } from '@/platform/channels'
+import { publish } from '@/platform/window/channels'
 import { getRecord } from '@/platform/store'
 import { knownProjects } from '../projects/fetchProjects'
 import { perSession } from '../user/perSession'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ProjectRecord, UserRecord } from '@/contract/records'
 import { getRecord, setRecord } from '@/platform/store'
-import { hostNews } from '@/platform/toast'
+import { hostNews } from '@/platform/window/toast'
 import { application, startApplication } from '../window/application'
 import { SQLite_exeSql, SQLite_selSql } from '../storage/database'
 import { downloadProject, downloadState } from './downloadQueue'

@@ -1,6 +1,6 @@
 // The contacts of a project, with a copy for work without a network.
 
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { SQLite_transaction } from '../storage/database'
 import { phone_query_URL } from '../server/endpoints'
 import type { RequestOptions } from '../server/request'

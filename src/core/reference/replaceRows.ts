@@ -4,8 +4,8 @@
 //   replaceRows('projectPileData', { proId: projectId }, reply.projectPile, { pileId: 'pileid', name: 'pilename' })
 
 import { createTable, tables, type TableName } from '@/contract/tables'
-import type { PackedStep } from '@/platform/databaseEngine'
-import { RowPacker } from '@/platform/packedRows'
+import type { PackedStep } from '@/platform/database/databaseEngine'
+import { RowPacker } from '@/platform/database/packedRows'
 
 /** A record as the server sends it. */
 export type Fields = Record<string, unknown>

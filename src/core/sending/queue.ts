@@ -3,7 +3,7 @@
 
 import type { Envelope, Recorded, UnansweredRequest, WorkTable } from '@/contract/queues'
 import { createStatement } from '@/contract/tables'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { getRecord, isStored, setRecord } from '@/platform/store'
 import type { Outcome } from '../server/outcome'
 import { isSender, sealEnvelope } from '../server/requestFields'

@@ -6,7 +6,7 @@
 //   <p>{{ run.state.done }} / {{ run.state.total }}</p> <p>{{ run.state.reasons[row.id] }}</p>
 
 import { reactive } from 'vue'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { application } from '../window/application'
 import { ownText } from '../texts/ownTexts'
 import type { Queue, QueueRow } from './queue'

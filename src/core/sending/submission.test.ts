@@ -4,7 +4,7 @@ import type { UserRecord } from '@/contract/records'
 import type { BugDetail } from '@/contract/problems'
 import { fillStore } from '@/platform/fullStore'
 import { setRecord, setText } from '@/platform/store'
-import { hostNews } from '@/platform/toast'
+import { hostNews } from '@/platform/window/toast'
 import { application, startApplication } from '../window/application'
 import * as database from '../storage/database'
 import { addQuestion_URL, bugs_finish_URL, newBugs_detail_URL } from '../server/endpoints'
@@ -14,7 +14,7 @@ import { problemOutbox, outboxRow } from './queueOutbox'
 import { queueRun } from './queueRun'
 import { discardRow, sendRow, submit, submitAll } from './submission'
 
-vi.mock('@/platform/files', () => ({
+vi.mock('@/platform/files/files', () => ({
   readFile: async () => new Blob(['picture']),
   listFiles: async () => [],
   deleteFile: async () => {},

@@ -10,9 +10,9 @@
 
 import type { Envelope, Recorded, Work } from '@/contract/queues'
 import type { Reply } from '@/contract/records'
-import { publish } from '@/platform/channels'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
-import { applicationWindow } from '@/platform/stack'
+import { publish } from '@/platform/window/channels'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
+import { applicationWindow } from '@/platform/window/stack'
 import { DatabaseFailure, orNothing } from '../storage/database'
 import { unsendable, type Outcome, type TransportFailure } from '../server/outcome'
 import { isSender, sealEnvelope } from '../server/requestFields'

@@ -2,10 +2,10 @@ import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, nextTick } from 'vue'
 import type { UserRecord } from '@/contract/records'
-import { WindowClosed } from '@/platform/PlatformWindow'
+import { WindowClosed } from '@/platform/window/PlatformWindow'
 import { removeKeys, setRecord, setText } from '@/platform/store'
-import { hostNews, hostToast } from '@/platform/toast'
-import { windowKey } from '@/platform/windowKey'
+import { hostNews, hostToast } from '@/platform/window/toast'
+import { windowKey } from '@/platform/window/windowKey'
 import { AppWindow } from '../window/AppWindow'
 import { startApplication } from '../window/application'
 import { bugs_finish_URL } from '../server/endpoints'
@@ -19,7 +19,7 @@ import { useSending } from './useSending'
 Object.defineProperty(navigator, 'locks', {
   value: { request: (_name: string, _options: LockOptions, run: (lock: object) => unknown) => run({}) },
 })
-vi.mock('@/platform/files', () => ({ readFile: async () => new Blob(['picture']) }))
+vi.mock('@/platform/files/files', () => ({ readFile: async () => new Blob(['picture']) }))
 
 const uploads: FormData[] = []
 const requests: Record<string, unknown>[] = []

@@ -2,8 +2,8 @@
 
 import type { Reply } from '@/contract/records'
 import type { HttpFailure } from '@/platform/http'
-import { later } from '@/platform/later'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import { later } from '@/platform/window/later'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 
 /** What stood in the way of a usable reply. */
 export interface TransportFailure {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserRecord } from '@/contract/records'
-import { later } from '@/platform/later'
+import { later } from '@/platform/window/later'
 import { setRecord, setText } from '@/platform/store'
-import { hostNews } from '@/platform/toast'
+import { hostNews } from '@/platform/window/toast'
 import { application, startApplication } from '../window/application'
 import { sealEnvelope } from './requestFields'
 

@@ -4,7 +4,7 @@ import { clearAfterOtherUser, delAppData, dropAllSqliteTable, finishClearing } f
 import { SQLite_exeSql, SQLite_selSql } from './database'
 
 const deleted = vi.hoisted(() => [] as string[])
-vi.mock('@/platform/files', () => ({ deleteFile: async (path: string) => void deleted.push(path) }))
+vi.mock('@/platform/files/files', () => ({ deleteFile: async (path: string) => void deleted.push(path) }))
 
 const idsOf = async (table: string, column = 'id') =>
   (await SQLite_selSql<Record<string, string>>(`SELECT ${column} FROM ${table}`)).map(row => row[column])

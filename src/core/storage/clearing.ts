@@ -2,7 +2,7 @@
 
 import { olderActionPages } from '@/contract/olderProblems'
 import type { RecordKey, TextKey } from '@/contract/store'
-import { deleteFile } from '@/platform/files'
+import { deleteFile } from '@/platform/files/files'
 import { getText, removeKeys, setText, storedKeys } from '@/platform/store'
 import type { AppWindow } from '../window/AppWindow'
 import { SQLite_exeSql, SQLite_selSql, SQLite_transaction, type Step } from './database'

@@ -9,7 +9,14 @@
 //
 // A `DatabaseFailure` that nobody catches is told to the user.
 
-import { DatabaseFailure, runSteps, selectRows, whenReplaced, type Step, type Value } from '@/platform/database'
+import {
+  DatabaseFailure,
+  runSteps,
+  selectRows,
+  whenReplaced,
+  type Step,
+  type Value,
+} from '@/platform/database/database'
 
 export { DatabaseFailure, whenReplaced, type Step, type Value }
 

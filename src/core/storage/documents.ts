@@ -1,6 +1,6 @@
 // Documents that were fetched to be read. Only the last one stays on the phone.
 
-import { deleteFile, download } from '@/platform/files'
+import { deleteFile, download } from '@/platform/files/files'
 import type { CallOptions } from '@/platform/workerCalls'
 import { outsideAddress } from '../server/outside'
 

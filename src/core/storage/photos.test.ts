@@ -1,19 +1,19 @@
 import { beforeEach, expect, it, test, vi } from 'vitest'
-import { PlatformWindow } from '@/platform/PlatformWindow'
+import { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { setText } from '@/platform/store'
 import { initLan } from '../texts/language'
 import { choosePhotos, takePhoto } from './photos'
 
 const phone = vi.hoisted(() => ({ chosen: [] as string[], full: false, files: new Map<string, string>() }))
 
-vi.mock('@/platform/media', () => ({
+vi.mock('@/platform/files/media', () => ({
   choosePictures: async () => phone.chosen.map(name => new File([name], name)),
   makePicture: async (picture: File) => {
     if (picture.name === 'broken') throw new Error('No picture')
     return picture
   },
 }))
-vi.mock('@/platform/files', () => ({
+vi.mock('@/platform/files/files', () => ({
   fileExists: async (path: string) => phone.files.has(path),
   writeFile: async (path: string, picture: Blob) => {
     if (phone.full) throw new DOMException('', 'QuotaExceededError')

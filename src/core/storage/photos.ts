@@ -1,9 +1,9 @@
 // Photos from the camera and the album. Each is copied into the app's own files at once; forms hold the paths.
 
-import { fileExists, writeFile } from '@/platform/files'
-import { choosePictures, makePicture } from '@/platform/media'
-import type { PlatformWindow } from '@/platform/PlatformWindow'
-import type { PicturePlan } from '@/platform/renderPicture'
+import { fileExists, writeFile } from '@/platform/files/files'
+import { choosePictures, makePicture } from '@/platform/files/media'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
+import type { PicturePlan } from '@/platform/files/renderPicture'
 import { formatDate } from '../texts/dates'
 import { getString } from '../texts/language'
 import { ownText } from '../texts/ownTexts'

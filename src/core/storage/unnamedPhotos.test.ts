@@ -4,7 +4,7 @@ import * as database from './database'
 import { holdPhotos, removeForgottenPhotos, removeUnnamedPhotos } from './unnamedPhotos'
 
 const phone = vi.hoisted(() => ({ photos: [] as string[] }))
-vi.mock('@/platform/files', () => ({
+vi.mock('@/platform/files/files', () => ({
   listFiles: async (folder: string) => (folder === 'photo' ? phone.photos.map(path => path.slice(6)) : []),
   deleteFile: async (path: string) => void (phone.photos = phone.photos.filter(photo => photo !== path)),
 }))

@@ -1,7 +1,7 @@
 // Photos stay on the phone as long as something names them: work that waits, a form that is open, a stored record.
 
 import { workTables } from '@/contract/queues'
-import { deleteFile, listFiles } from '@/platform/files'
+import { deleteFile, listFiles } from '@/platform/files/files'
 import { SQLite_selSql } from './database'
 import { formatDate } from '../texts/dates'
 

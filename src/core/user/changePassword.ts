@@ -3,7 +3,7 @@
 //
 //   const { ok } = await win.whileOpen(changePassword(win, { password, oldPassword }))
 
-import type { PlatformWindow } from '@/platform/PlatformWindow'
+import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { changeRecord, getRecord } from '@/platform/store'
 import { update_password_URL } from '../server/endpoints'
 import { post_default } from '../server/request'

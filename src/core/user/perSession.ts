@@ -4,7 +4,7 @@
 //   const opened = perSession(() => new Set<string>())
 //   opened().add(tool.id)
 
-import { subscribe } from '@/platform/channels'
+import { subscribe } from '@/platform/window/channels'
 import { getRecord } from '@/platform/store'
 
 let ended = 0

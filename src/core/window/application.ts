@@ -1,6 +1,6 @@
 // The application's own window: it never closes. Work that must finish belongs to it.
 
-import { startWindows } from '@/platform/stack'
+import { startWindows } from '@/platform/window/stack'
 import { AppWindow } from './AppWindow'
 
 export let application: AppWindow

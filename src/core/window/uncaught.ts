@@ -1,8 +1,8 @@
 // What becomes of failures that nobody caught.
 
-import { DatabaseFailure } from '@/platform/database'
-import { databaseTab } from '@/platform/databaseTab'
-import { WindowClosed } from '@/platform/PlatformWindow'
+import { DatabaseFailure } from '@/platform/database/database'
+import { databaseTab } from '@/platform/database/databaseTab'
+import { WindowClosed } from '@/platform/window/PlatformWindow'
 import { application } from './application'
 import { ownText } from '../texts/ownTexts'
 

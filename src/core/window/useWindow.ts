@@ -1,5 +1,5 @@
 import { inject } from 'vue'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import type { AppWindow } from './AppWindow'
 
 /** The window that a component lives in. */

@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 const submissionList = () => import('./submissionList.vue')
 const submission = () => import('./submission.vue')

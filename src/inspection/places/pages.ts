@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 const placePicker = () => import('./placePicker.vue')
 const pileSearch = () => import('./pileSearch.vue')

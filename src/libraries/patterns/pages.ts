@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 // No window opens the first one, nor any that is for adding patterns.
 export default {

@@ -1,7 +1,7 @@
 import { flushPromises, shallowMount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import type FilterBar from '@/components/FilterBar.vue'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import confirmHistoryList from './confirmHistoryList.vue'
 import confirmList from './confirmList.vue'
 import sampleList from './sampleList.vue'

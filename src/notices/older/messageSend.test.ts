@@ -2,7 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { AppWindow } from '@/core/window/AppWindow'
 import { setText } from '@/platform/store'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import messageSend from './messageSend.vue'
 
 test('the type that was tapped is taken, also when the server has sent other ones since', async () => {

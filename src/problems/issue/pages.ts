@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 const issueAction = () => import('./issueAction.vue')
 const createIssue = () => import('./createIssue.vue')

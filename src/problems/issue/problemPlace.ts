@@ -1,7 +1,7 @@
 // The place of a new problem, in the keys through which its form, the location picker and the drawing window hand it on.
 
 import type { MarkedRegion, PointRecord } from '@/contract/drawings'
-import { handOver } from '@/platform/handOff'
+import { handOver } from '@/platform/window/handOff'
 import { getRecord, getText, rememberKeys, removeKeys, setRecord, setText } from '@/platform/store'
 
 export interface ProblemPlace {

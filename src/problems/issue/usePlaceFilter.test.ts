@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { usePlaceFilter, type PlaceFilter } from './usePlaceFilter'
 
 const data = '{"pitemslist":[null,{"id":"P1-01","itemname":"一期","pifloorlist":[{},{"id":"F1","floorname":"1#楼"}]}]}'

@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 const problemList = () => import('./problemList.vue')
 const problemDetail = () => import('./problemDetail.vue')

@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import { getText, isStored, removeKeys, setText } from '@/platform/store'
 import ChoiceSheet from './ChoiceSheet.vue'
 import type { Sheet, SheetChoice } from './choiceSheets'

@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { AppWindow } from '@/core/window/AppWindow'
-import { windowKey } from '@/platform/windowKey'
+import { windowKey } from '@/platform/window/windowKey'
 import iNeedFeedback from './iNeedFeedback.vue'
 
 vi.mock('@/core/window/application', () => ({ application: { post_default: vi.fn() } }))

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { AppWindow } from '@/core/window/AppWindow'
-import { addPages } from '@/platform/pages'
-import { findWindow, openWindow, startWindows } from '@/platform/stack'
+import { addPages } from '@/platform/window/pages'
+import { findWindow, openWindow, startWindows } from '@/platform/window/stack'
 import { getText } from '@/platform/store'
 import { openForm } from './handOnPlace'
 

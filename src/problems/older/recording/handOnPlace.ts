@@ -2,8 +2,8 @@
 
 import type { Place } from '@/core/projects/places'
 import type { AppWindow } from '@/core/window/AppWindow'
-import { handOver } from '@/platform/handOff'
-import { findWindow } from '@/platform/stack'
+import { handOver } from '@/platform/window/handOff'
+import { findWindow } from '@/platform/window/stack'
 import { getText } from '@/platform/store'
 import { storeNoMarks } from '../../issue/problemPlace'
 import { addPlaceWithoutDrawing } from '../../location/placeWithoutDrawing'

@@ -1,4 +1,4 @@
-import type { Pages } from '@/platform/pages'
+import type { Pages } from '@/platform/window/pages'
 
 const searchRoom = () => import('./searchRoom.vue')
 const searchPile = () => import('./searchPile2.vue')

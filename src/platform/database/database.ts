@@ -3,7 +3,7 @@
 import { databaseTab, holdDatabase } from './databaseTab'
 import type { DatabaseWork } from './databaseWorker'
 import { buffersOf, packRows, unpackRows, type PackedRows, type Row, type Value } from './packedRows'
-import { callWorker } from './workerCalls'
+import { callWorker } from '../workerCalls'
 
 export type { Value }
 

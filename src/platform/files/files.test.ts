@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { fileExists, listFiles, moveFile, readFile, unzip, writeFile } from './files'
 
 // The worker's functions run in the page here, over a file system in memory.
-vi.mock('./workerCalls', () => ({
+vi.mock('../workerCalls', () => ({
   answerCalls: () => undefined,
   callWorker: () => async (name: string, args: unknown[]) => {
     const { work } = await import('./filesWorker')

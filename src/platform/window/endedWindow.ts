@@ -8,7 +8,7 @@ import { findPage } from './pages'
 import type { PlatformWindow } from './PlatformWindow'
 import type { ProjectView } from './projectView'
 import { addressOf, pageOfAddress, stack } from './stack'
-import { getRecord, getText, setText } from './store'
+import { getRecord, getText, setText } from '../store'
 
 export interface EndedWindow {
   address: string

@@ -7,7 +7,7 @@
 
 import type { FilesWork } from './filesWorker'
 import { findFile, findFolder, found, partsOf, unfinished } from './folder'
-import { callWorker, type CallOptions } from './workerCalls'
+import { callWorker, type CallOptions } from '../workerCalls'
 
 // Phones allow writing in a worker only.
 const call = callWorker<FilesWork>(() => new Worker(new URL('./filesWorker.ts', import.meta.url), { type: 'module' }))

@@ -2,7 +2,7 @@
 
 import type { PictureWork } from './pictureWorker'
 import type { PicturePlan } from './renderPicture'
-import { callWorker } from './workerCalls'
+import { callWorker } from '../workerCalls'
 
 const call = callWorker<PictureWork>(
   () => new Worker(new URL('./pictureWorker.ts', import.meta.url), { type: 'module' }),

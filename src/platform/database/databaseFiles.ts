@@ -1,6 +1,6 @@
 // The files in which SQLite's file pool keeps the database: each has any name, and begins with the one that SQLite knows.
 
-import { found, openFolder } from './folder'
+import { found, openFolder } from '../files/folder'
 
 /** What stands before SQLite's own content. */
 const headSize = 4096

@@ -7,7 +7,7 @@ import { readDamaged, type LeftTable } from './damagedDatabase'
 import { createEngine, type Engine, type Found, type PackedStep } from './databaseEngine'
 import { ContentInTheWay, keepContents, nameDatabase, replaceDatabase } from './databaseFiles'
 import type { Value } from './packedRows'
-import { answerCalls, type Call } from './workerCalls'
+import { answerCalls, type Call } from '../workerCalls'
 
 const file = '/dbKeldoMobile4'
 const patience = 5000

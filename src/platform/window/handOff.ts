@@ -2,7 +2,7 @@
 // window writes later can't change the record under the user's hands.
 
 import type { StoredRecords, StoredTexts, TextKey } from '@/contract/store'
-import { getText, removeKeys, setText } from './store'
+import { getText, removeKeys, setText } from '../store'
 
 export type HandedValues = Partial<StoredTexts & StoredRecords>
 

@@ -2,7 +2,7 @@
 
 import { Unzip, UnzipInflate } from 'fflate'
 import { findFile, found, openFolder, partsOf, unfinished } from './folder'
-import { answerCalls, type Call } from './workerCalls'
+import { answerCalls, type Call } from '../workerCalls'
 
 interface Writer {
   write(data: Uint8Array, options: { at: number }): number

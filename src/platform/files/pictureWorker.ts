@@ -1,7 +1,7 @@
 // Decodes, turns, scales and encodes pictures while the page answers taps.
 
 import { renderPicture, type PicturePlan } from './renderPicture'
-import { answerCalls, type Call } from './workerCalls'
+import { answerCalls, type Call } from '../workerCalls'
 
 const work = { render: (_call: Call, source: Blob, plan: PicturePlan) => renderPicture(source, plan) }
 

@@ -9,7 +9,7 @@ import { openDialog, type AlertOptions, type Choice, type DateOptions, type Date
 import { historyChanged } from './history'
 import { whenShown, within, type ProjectView } from './projectView'
 import { findWindow, isApplication, isInFront, leave, openWindow, type Opening } from './stack'
-import { getText } from './store'
+import { getText } from '../store'
 import { hostNews, hostToast, removeFormer, showFor, type Toast } from './toast'
 
 /** Rejection of everything that a window waits for after it has closed. The window host swallows it. */

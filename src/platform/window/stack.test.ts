@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Channel } from '@/contract/channels'
-import { fillStore } from './fullStore'
+import { fillStore } from '../fullStore'
 import { later } from './later'
 import { addPages } from './pages'
 import { PlatformWindow, WindowClosed } from './PlatformWindow'
 import { findWindow, openWindow, pageOfAddress, stack, startWindows } from './stack'
-import { getRecord, getText, setRecord, setText } from './store'
+import { getRecord, getText, setRecord, setText } from '../store'
 import { hostToast } from './toast'
 
 const page = async () => ({ default: {} })
