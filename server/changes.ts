@@ -93,7 +93,7 @@ export class Changes {
     for (const building of order.buildings) this.instruct(order, building, time)
   }
 
-  /** The owner's engineer has to issue it. */
+  /** The owner's engineer issues it, from the older list of instructions: a to-do would lead to a window that only shows it. */
   private instruct(change: Change, building: string, time: string): void {
     const number = String(this.instructions.length + 1).padStart(3, '0')
     const { projectId, changeStyle, approvers } = change
@@ -111,7 +111,7 @@ export class Changes {
       log: [],
     }
     this.instructions.push(order)
-    this.ask(order, '指令下发', order.approvers[1]!, { servparm: 7, messagetitle: '指令单待下发' }, time)
+    this.expect(order, '指令下发', order.approvers[1]!, time)
   }
 
   issue(person: Person, { commandId, endDate = '' }: Fields, time = this.world.date()): void {
@@ -192,9 +192,13 @@ export class Changes {
     todo: Pick<NewMessage, 'servparm' | 'messagetitle'>,
     time: string,
   ): void {
+    this.expect(order, title, account, time)
+    todosOf(this.world).add({ ...this.messageOf(order, Number(todo.servparm), time), ...todo, account })
+  }
+
+  private expect(order: Order, title: string, account: string, time: string): void {
     order.log.push(stepOf(title, account, time))
     order.dealperson = account
-    todosOf(this.world).add({ ...this.messageOf(order, Number(todo.servparm), time), ...todo, account })
   }
 
   private leaveToContractor(order: InstructionOrder, time: string): void {

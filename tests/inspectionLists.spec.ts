@@ -158,6 +158,7 @@ test('of a submission that came back two rooms go to the supervisor, and the thi
   const typeid = stepNamed('墙面抹灰').nodeTypeId
   const sgy = await phone('sgy', { stored: { nodelistid: 'S3', nodeTypeId: typeid, jia_proid: '' } })
   await sgy.open('backLogListToEntering')
+  await sgy.sees('101')
   await sgy.tap('全部提交')
   await sgy.sees('监理员不能为空!')
   await chooseSupervisor(sgy)
@@ -210,12 +211,14 @@ function reportRooms(server: SampleServer) {
 function reportPlaces({ world }: SampleServer, step: string, places: RegExp, rates: number[]) {
   const [sgy, jly] = ['sgy', 'jly'].map(account => world.findPerson(account)!)
   const tasks = processTasksOf(world)
+  // A phone that looks for its own report would take a fresh one for it.
+  const yesterday = world.date(-1)
   const relPlanNodeId = stepNamed(step).id
   const found = [...positionsOf('P001').values()].filter(({ address }) => places.test(address))
   return found.map(({ id }, index) => {
     const fields = { projectId: 'P001', relPlanNodeId, subjectIdList: [id], reception: 'jly', submission: 'today' }
-    const { manyId } = tasks.save(sgy!, fields)
-    return tasks.save(jly!, { manyId, totalRate: rates[index], passed: rates[index]! > 0 })
+    const { manyId } = tasks.save(sgy!, fields, yesterday)
+    return tasks.save(jly!, { manyId, totalRate: rates[index], passed: rates[index]! > 0 }, yesterday)
   })
 }
 
@@ -228,6 +231,8 @@ function place({ front }: Phone, name: string) {
 }
 
 async function chooseSupervisor(phone: Phone): Promise<void> {
+  // They belong to the places.
+  await phone.front.getByRole('checkbox').first().waitFor()
   await phone.tap('监理')
   await phone.tap('白露')
   await phone.tap('完成')

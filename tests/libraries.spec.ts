@@ -8,6 +8,7 @@ test('a document is found by a word and read; one that is still loading never op
   await sgy.open('workbench')
   await sgy.tap('资料库')
   await sgy.tap('工艺做法')
+  await sgy.front.locator('.document').first().waitFor()
   await sgy.front.getByPlaceholder('搜索').fill('防水')
   // What stands in the field counts, though nobody has left it yet.
   await sgy.pullDown(300)

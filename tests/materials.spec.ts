@@ -77,9 +77,10 @@ test('a requisition is approved from its to-do, and another one goes back with a
   await gcs.tap(/YH-0459/)
   await gcs.tap('材料清单')
   const list = gcs.front.locator('.paged-list')
-  await list.getByText('铝合金窗').first().waitFor()
-  await list.evaluate(element => element.scrollTo(0, element.scrollHeight))
-  await expect(list.locator('.list-card')).toHaveCount(26)
+  await expect(async () => {
+    await list.evaluate(element => element.scrollBy(0, 3000))
+    expect(await list.locator('.list-card').count()).toBe(26)
+  }).toPass()
   await gcs.tap('关闭')
   await gcs.tap('退回')
   await gcs.front.getByRole('textbox').fill('数量过多')

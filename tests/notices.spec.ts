@@ -13,7 +13,7 @@ test('from the red dot two taps lead to the report that was accepted, and what w
   const sgy = await phone('sgy', { stored: { guideShowFlag: 'true' } })
   await sgy.open('workbench')
   const counter = sgy.front.locator('.counters button', { hasText: '通知' }).locator('b')
-  await expect(counter).not.toHaveText('0')
+  await expect(counter).toHaveText(/[1-9]/)
   const before = Number(await counter.textContent())
 
   const bell = sgy.front.locator('.notice-button')

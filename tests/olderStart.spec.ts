@@ -44,7 +44,7 @@ test('the older windows serve a whole day, and leave the others and what waits t
   await gcs.open('backlogList')
   await gcs.tap('全部')
   await gcs.tap('变更签证')
-  const orders = gcs.front.locator('.message-row')
+  const orders = gcs.front.locator('.rows:not([inert]) .message-row')
   for (const index of [0, 1]) {
     const number = (await orders.nth(index).textContent())!.match(/[A-Z]{2}-?\d+/)![0]
     await orders.nth(index).tap()

@@ -9,6 +9,7 @@ test('a message waits in its form, goes to the chosen projects once, and marks n
 }) => {
   const { world, faults } = server
   const xmb = await phone('xmb', { stored: { guideShowFlag: 'true', ...lastProblem } })
+  await xmb.stands('bombBox')
   await xmb.open('moment')
   await compose(xmb, '封顶了😀', '项目新闻')
   await xmb.addPhoto({ count: 3 })

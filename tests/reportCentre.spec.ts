@@ -18,10 +18,14 @@ test('headquarters look from the whole group down to a project, and the figures 
 
   await jt.tap('新开面积')
   const shanghai = jt.front.getByRole('button', { name: '上海区域' })
+  const figure = jt.front.locator('tr', { hasText: '合计' }).locator('td').last()
+  const whole = await figure.textContent()
   await shanghai.tap()
   const heading = jt.front.locator('.quarter-table h2')
   await expect(heading).toHaveText('上海区域')
-  const total = await jt.front.locator('tr', { hasText: '合计' }).locator('td').last().textContent()
+  // The group's figures stay until the others are there.
+  await expect(figure).not.toHaveText(whole!)
+  const total = await figure.textContent()
   await shanghai.tap()
   await expect(heading).toHaveText('集团')
   await jt.back()
@@ -88,6 +92,7 @@ test('one tap leads from a problem back to the group, and what was rectified mea
     await jt.tap('上海区域')
     await jt.tap('东江公司')
     await jt.tap('问题')
+    await quality.locator('b').first().waitFor()
     return (await quality.locator('b').allTextContents()).map(Number)
   }
   const [open, rectified] = await openProblems()
