@@ -1,7 +1,7 @@
 // A site where requests get lost, answers get lost and batteries die, all by a seed: the same one brings the same day.
 //
 //   const site = await openSite(1)
-//   await site.let('gcs', () => window.parts.submit(application, ...))     in the browser, on this person's phone
+//   await site.let('gcs', () => window.parts.keepAndSend(application, ...))     in the browser, on this person's phone
 //   await site.endApp('gcs')                                              as phones do behind the camera
 //   const waiting = await site.sendRest()                                 without faults
 

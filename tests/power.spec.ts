@@ -56,11 +56,12 @@ test('a phone that dies right after a login, a download, a change of project and
   await sending
   await cutPower(phone.page)
 
-  // The second one waits as well: its form doesn't come back over it.
+  // The second one waits as well: its form doesn't come back over it, and the next one says so.
   phone = await start()
-  await phone.sees('提交未成功，内容已保存在待提交列表中')
+  await phone.stands('todoList')
   await phone.store(lastProblem)
   await phone.open('createIssueIndex')
+  await phone.sees('提交未成功，内容已保存在待提交列表中')
   await describe(phone, '第三处')
   await phone.tap('保存草稿')
   await phone.tap('不了')
@@ -102,6 +103,7 @@ for (const [part, start, end] of [
     await gcs.page.evaluate(overwriteDatabase, [start, end] as const)
 
     await gcs.page.goto(app)
+    await gcs.front.waitFor()
     await gcs.open('myProjectList')
     // A download meets whatever is damaged; a header has already brought the message by now.
     await gcs.front.locator('.project', { hasText: '云栖花园' }).locator('.download').tap({ force: true })

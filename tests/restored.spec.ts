@@ -62,6 +62,53 @@ for (const start of ['in its tab', 'from its icon'] as const)
     await sgy.context.close()
   })
 
+test('a form into which nothing was entered comes back for an hour', async ({ server }, testInfo) => {
+  const storage = testInfo.outputPath('phone')
+  let sgy = await startPhone(await launchBrowser(storage), { server })
+  await sgy.logIn('sgy', { stored: { guideShowFlag: 'true' } })
+  await sgy.front.locator('.todo', { hasText: '待整改' }).first().tap()
+  await sgy.tap('完成整改')
+  await sgy.stands('issueRectification')
+  for (const [minutes, front] of [
+    [50, 'issueRectification'],
+    [120, 'todoList'],
+  ] as const) {
+    await sgy.rest()
+    await cutPower(sgy.page)
+    const context = await launchBrowser(storage)
+    await context.addInitScript(`{ const now = Date.now; Date.now = () => now() + ${minutes * 60_000} }`)
+    sgy = await startPhone(context, { server, fresh: true })
+    await sgy.stands(front)
+  }
+  await sgy.context.close()
+})
+
+test('a form doesn’t come back while its work waits, nor after it has gone out from there', async ({
+  server,
+}, testInfo) => {
+  const storage = testInfo.outputPath('phone')
+  let sgy = await startPhone(await launchBrowser(storage), { server })
+  await sgy.logIn('sgy', { stored: { guideShowFlag: 'true' } })
+  for (const goesOut of [false, true]) {
+    await sgy.front.locator('.todo', { hasText: '待整改' }).nth(Number(goesOut)).tap()
+    await sgy.tap('完成整改')
+    await sgy.front.locator('textarea').fill('已修补')
+    await sgy.addPhoto()
+    server.faults.order({ address: 'fixfinish', cut: true, times: 1 })
+    await sgy.tap(/^提交$/)
+    await sgy.stands('waitList')
+    if (goesOut) {
+      await sgy.tap('提交全部')
+      await sgy.tap(/^确认$/)
+      await sgy.sees('您还没有待提交的问题哦')
+    }
+    await cutPower(sgy.page)
+    sgy = await startPhone(await launchBrowser(storage), { server, fresh: true })
+    await sgy.stands('todoList')
+  }
+  await sgy.context.close()
+})
+
 test('back leads from a window that came back to the main one, also when something was opened from there', async ({
   server,
 }, testInfo) => {

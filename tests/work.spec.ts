@@ -49,11 +49,20 @@ test('a battery that dies during an upload costs nothing, and the server gets th
   server.faults.order({ address: 'imgUpload', silent: true })
   const uploading = page.waitForRequest(/imgUpload/)
   await page.evaluate(async photo => {
-    const { application, info_backlog_list_URL: url, logIn, problemOutbox, outboxRow, submit, writeFile } = window.parts
+    const {
+      application,
+      info_backlog_list_URL: url,
+      keepAndSend,
+      logIn,
+      problemOutbox,
+      outboxRow,
+      writeFile,
+    } = window.parts
     await logIn('gcs')
     await writeFile(photo, new Blob(['picture'], { type: 'image/jpeg' }))
     const form = { id: 'B1', url, params: { desc: '墙面开裂' }, photos: [photo], viewName: 'issueCheck', viewData: {} }
-    void submit(application, problemOutbox, outboxRow({ ...form, extendData: { title: '', location: '' } }))
+    const row = outboxRow({ ...form, extendData: { title: '', location: '' } })
+    void keepAndSend(application, problemOutbox, [row])
   }, photo)
   await uploading
   await cutPower(page)

@@ -119,12 +119,12 @@ function ownThing(index: number): Own {
 
 /** In the browser, as the form does: what could not be sent is saved once more as a draft. */
 async function record({ id, params, photo }: { id: string; params: RequestFields; photo: string }): Promise<void> {
-  const { addQuestion_URL: url, application, keepRows, problemOutbox, outboxRow, submit, writeFile } = window.parts
+  const { addQuestion_URL: url, application, keepAndSend, keepRows, problemOutbox, outboxRow, writeFile } = window.parts
   if (photo) await writeFile(photo, new Blob([photo]))
   const shown = { viewName: 'createIssue', viewData: {}, extendData: { title: '空鼓', location: '' } }
   const draft = () => outboxRow({ id, url, params, photos: photo ? [photo] : [], ...shown })
-  const { state } = await submit(application, problemOutbox, draft())
-  if (state === 'kept') await keepRows(problemOutbox, [draft()])
+  const [sent] = await keepAndSend(application, problemOutbox, [draft()])
+  if (sent!.state === 'kept') await keepRows(problemOutbox, [draft()])
 }
 
 function photoOf(site: Site, { imagelist: [photo] }: Problem): string | undefined {
@@ -216,23 +216,19 @@ async function open(bugid: string): Promise<boolean> {
 /** In the browser. */
 async function act(task: ActionRound & { bugid: string; ids: string[]; round: number }): Promise<void> {
   const { bugid, url, account, hasPhoto, round, ids: _, ...fields } = task
-  const { application, problemOutbox, outboxRow, submit, writeFile, ...parts } = window.parts
+  const { application, keepAndSend, problemOutbox, outboxRow, writeFile, ...parts } = window.parts
   const photo = `photo/20260102093000-${round}${bugid.slice(1)}.jpg`
   if (hasPhoto) await writeFile(photo, new Blob([account]))
   const shown = { viewName: url, viewData: {}, extendData: { title: '空鼓', location: '' } }
-  await submit(
-    application,
-    problemOutbox,
-    outboxRow({
-      id: bugid,
-      url: parts[url],
-      params: { bugid, ...fields },
-      photos: hasPhoto ? [photo] : undefined,
-      ...shown,
-    }),
-    // Each form that opens afresh has work of its own.
-    { work: { name: photo } },
-  )
+  const row = outboxRow({
+    id: bugid,
+    url: parts[url],
+    params: { bugid, ...fields },
+    photos: hasPhoto ? [photo] : undefined,
+    ...shown,
+  })
+  // Each form that opens afresh has work of its own.
+  await keepAndSend(application, problemOutbox, [row], { work: { name: photo } })
 }
 
 interface ReportRound extends Round {
@@ -277,7 +273,7 @@ async function reportSteps(site: Site, number: number): Promise<Work> {
 /** In the browser. */
 async function report(task: ReportRound & ReportAbout): Promise<void> {
   const { account, isQualified, request, position, ids } = task
-  const { application, queuedReport, reportQueue, submit } = window.parts
+  const { application, keepAndSend, queuedReport, reportQueue } = window.parts
   const isReport = account === 'sgy'
   const row = queuedReport({
     id: ids[0]!,
@@ -295,5 +291,5 @@ async function report(task: ReportRound & ReportAbout): Promise<void> {
     page: 'quoteAcceptance',
     ...{ projectId: 'P001', projectType: 'LX002', hasHiddenWorks: false },
   })
-  await submit(application, reportQueue, row, { work: { name: crypto.randomUUID() } })
+  await keepAndSend(application, reportQueue, [row], { work: { name: crypto.randomUUID() } })
 }

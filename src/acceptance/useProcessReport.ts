@@ -1,6 +1,5 @@
 import { useRecord, type Loaded, type RecordOptions } from '@/components/useRecord'
 import type { AcceptanceForm, ProcessReport, ProcessReportToOpen } from '@/contract/acceptance'
-import { useKeptForm } from '@/core/sending/keptForm'
 import { getNewRelPlanNodeManyDetail_URL } from '@/core/server/endpoints'
 import { useWindow } from '@/core/window/useWindow'
 import { isEmptyRecord } from '@/platform/http'
@@ -15,21 +14,11 @@ export interface OpenedReport {
   openWith: (page: 'historicalRecord' | 'supervisorAcceptance') => void
 }
 
-/**
- * The process report that the window was opened for, or that a saved form is about.
- * @param isDecided the user decides about it here, with photos: behind the camera a phone may end the page where there is no
- *   network, and this very window shows the report again then
- */
-export function useProcessReport(
-  saved?: AcceptanceForm,
-  { isDecided = false, ...record }: RecordOptions<ProcessReport> & { isDecided?: boolean } = {},
-): OpenedReport {
+/** The process report that the window was opened for, or that a saved form is about. */
+export function useProcessReport(saved?: AcceptanceForm, record?: RecordOptions<ProcessReport>): OpenedReport {
   const win = useWindow()
   const opened: Partial<ProcessReportToOpen> = saved ? reportOf(saved) : (win.handOff('nodeParamsforDetails') ?? {})
   const projectId = opened.projectId || getText('currentProId')
-
-  const fresh: { opened: object; report?: ProcessReport } = { opened }
-  const seen = isDecided ? useKeptForm(fresh, `report/${opened.manyId}`) : fresh
 
   const report = useRecord(async options => {
     const { manyId, stastId, manyDetailType, messageId } = opened
@@ -42,11 +31,12 @@ export function useProcessReport(
     }
     const url = getNewRelPlanNodeManyDetail_URL
     const answer = await win.post_default<{ bean?: ProcessReport }>(url, fields, options)
-    if (!answer.ok) return answer.failure && seen.report
+    // Behind the camera a phone may end the page where there is no network: this very window shows the report again then.
+    if (!answer.ok) return answer.failure && (JSON.parse(win.handed.seen ?? 'null') as ProcessReport | null)
     const { bean } = answer.reply
     if (!bean || isEmptyRecord(bean)) return undefined
     const found = { ...bean, newPlanTaskMany: bean.newPlanTaskMany ?? {} } as ProcessReport
-    seen.report = found
+    win.handed.seen = JSON.stringify(found)
     return found
   }, record)
 

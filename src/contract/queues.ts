@@ -56,6 +56,8 @@ export interface KeptForm {
   opened: string
   /** None where all of it stands in rows that wait for the server. */
   fields: object
+  /** Milliseconds: when it was written last. The work may have begun long before, as that of a draft. */
+  at: number
 }
 
 /** A submission of the newer problem module. */

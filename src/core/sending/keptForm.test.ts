@@ -2,11 +2,10 @@ import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, nextTick } from 'vue'
 import type { UserRecord } from '@/contract/records'
-import { getRecord, setRecord, setText } from '@/platform/store'
+import { setRecord, setText } from '@/platform/store'
 import { hostToast } from '@/platform/window/toast'
 import { windowKey } from '@/platform/window/windowKey'
 import { AppWindow } from '../window/AppWindow'
-import type { KeptFormKey } from '@/contract/queues'
 import { useKeptForm } from './keptForm'
 import { forgetKept, noteWork, onTheirWay } from './keptWork'
 
@@ -20,6 +19,7 @@ function open(of = 'B1', opened = fresh()) {
   mount(defineComponent({ setup: () => ((form = useKeptForm(opened, of)), () => null) }), {
     global: { provide: { [windowKey as symbol]: win } },
   })
+  dispatchEvent(new Event('input'))
   return { win, form }
 }
 
@@ -42,6 +42,15 @@ test('a form has its fields again after the phone has ended the app, and a fresh
   again.win.end()
   await nextTick()
   expect(open().form).toEqual(fresh())
+})
+
+test('a form opens again for ever once it holds something, also the work of an earlier window, and else for an hour', async () => {
+  const { win, form } = open()
+  expect(win.opensUntil).toBeLessThanOrEqual(Date.now() + 3_600_000)
+  form.desc = '已修补'
+  await nextTick()
+  expect(win.opensUntil).toBe(Infinity)
+  expect(open().win.opensUntil).toBe(Infinity)
 })
 
 test('whoever leaves a form that waits for its photos to go out is told, and finds it as it was', async () => {
@@ -104,16 +113,9 @@ test('what was entered comes back also when former work of the same form waits i
   expect(open().form.desc).toBe('第二处')
 })
 
-test('what the last version has kept comes back, and what nobody has come back to for a month is gone', async () => {
+test('what nobody has come back to for a month is gone', async () => {
   open().form.desc = '已修补'
   await nextTick()
-  const place: KeptFormKey = 'keptForm_gcs/P1/issueCheck/B1'
-  const key = Object.keys(localStorage).find((key): key is KeptFormKey => key.startsWith(place))!
-  const { opened, fields } = getRecord(key)!
-  localStorage.removeItem(key)
-  localStorage.setItem(place, JSON.stringify({ id: '8k3m0q2z7x1c5v9b', opened, fields }))
-  expect(open().form.desc).toBe('已修补')
-
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 31 * 86_400_000 })
   expect(open().form).toEqual(fresh())
 })

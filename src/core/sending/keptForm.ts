@@ -19,6 +19,8 @@ import type { AppWindow } from '../window/AppWindow'
 import { useWindow } from '../window/useWindow'
 import { findKept, forgetKept, howItIsKept, isKept, keep, noteWork, onTheirWay } from './keptWork'
 
+const hour = 3_600_000
+
 /**
  * Keeps at every change what the user has entered, and gives it back when the same form opens after the app was ended.
  * @param fields what the form is opened with; what the server sends later doesn't belong into it
@@ -32,20 +34,25 @@ export function useKeptForm<T extends object>(
 ): Reactive<T> {
   const win = useWindow()
   const account = getRecord('userInfo')?.account
-  const placeIn = (scope: string): KeptFormKey => `keptForm_${[account, scope, win.name, of].join('/')}`
-  const place = placeIn(scope)
+  const place: KeptFormKey = `keptForm_${[account, scope, win.name, of].join('/')}`
   const start = textsOf(fields)
   const opened = digest(fields)
-  const before = findKept(place, opened, placeIn(getText('currentProId')))
+  const before = findKept(place, opened)
   const form = reactive({ ...fields, ...before?.fields })
   if (before) goOn(win, before)
-  noteForm(win, true)
+  // Whoever has entered nothing comes back from the camera within the hour, and later to something else.
+  if (!win.opensUntil) noteForm(win, Date.now() + hour)
+
+  // Forms also fill in by themselves what was chosen last: nobody has entered that.
+  let isTouched = false
+  const touch = () => (isTouched = true)
+  for (const type of ['click', 'input']) addEventListener(type, touch, { capture: true, once: true })
 
   let isTold = false
   watch(form, () => {
     // Nobody enters anything meanwhile.
     if (win.isClosed || onTheirWay.has(win.work.name)) return
-    if (!win.isForm) noteForm(win, true)
+    if (isTouched && win.opensUntil !== Infinity) noteForm(win, Infinity)
     const entered = Object.entries(form).filter(([name, value]) => JSON.stringify(value) !== start[name])
     if (keep(place, { work: win.work, opened, fields: Object.fromEntries(entered) }) || isTold) return
     isTold = true
@@ -67,6 +74,7 @@ export function useKeptForm<T extends object>(
 function goOn(win: AppWindow, { work, fields }: KeptForm): void {
   if (Object.keys(fields).length === 0) return win.toast(ownText('keptForLater'), { time: 4000 })
   win.work = work
+  noteForm(win, Infinity)
   // The phone has ended the app before the answer came. What can be looked for will be, before it goes out again.
   if (work.unanswered && !work.unanswered.sent) win.toast(ownText('mayHaveArrived'), { time: 6000 })
 }

@@ -7,7 +7,6 @@
 
 import type { KeptForm, KeptFormKey, Work } from '@/contract/queues'
 import { getRecord, removeKeys, setRecord, storedKeys } from '@/platform/store'
-import { newName } from '../values/uuid'
 
 /** The names of what is being written down or sent: no other form goes on with it. */
 export const onTheirWay = new Set<string>()
@@ -19,16 +18,9 @@ const month = 30 * 86_400_000
 /**
  * What was entered last into the same form, or else, without fields, that it waits in rows: that is told once. What was entered
  * into one that was opened with something else is outdated, and so is what nobody has come back to for a month.
- * @param unnamed where the version before had it, which kept one form for each place
  */
-export function findKept(place: KeptFormKey, opened: string, unnamed: KeptFormKey): KeptForm | undefined {
-  removeKeys(...keptKeys().filter(key => Number(/^\d{13}(?=-)/.exec(nameOf(key))?.[0]) < Date.now() - month))
-  const former = getRecord(unnamed)
-  if (former) {
-    removeKeys(unnamed)
-    keep(place, { ...former, work: { name: newName() } })
-  }
-
+export function findKept(place: KeptFormKey, opened: string): KeptForm | undefined {
+  removeKeys(...keptKeys().filter(key => Number(getRecord(key)?.at) < Date.now() - month))
   let waiting: KeptForm | undefined
   for (const key of keptKeys().toSorted().toReversed()) {
     const name = nameOf(key)
@@ -43,16 +35,16 @@ export function findKept(place: KeptFormKey, opened: string, unnamed: KeptFormKe
 }
 
 /** @returns false where the store is full: that only costs the fields after the app was ended */
-export function keep(place: KeptFormKey, kept: KeptForm): boolean {
+export function keep(place: KeptFormKey, kept: Omit<KeptForm, 'at'>): boolean {
   const key: KeptFormKey = `${place}/${kept.work.name}`
   if (Object.keys(kept.fields).length > 0) return write(key, kept)
   removeKeys(key)
   return true
 }
 
-function write(key: KeptFormKey, kept: KeptForm): boolean {
+function write(key: KeptFormKey, kept: Omit<KeptForm, 'at'>): boolean {
   try {
-    setRecord(key, kept)
+    setRecord(key, { ...kept, at: Date.now() })
     return true
   } catch (error) {
     console.warn('A form could not be kept', error)

@@ -12,7 +12,7 @@ import { formatDate } from '../texts/dates'
 import { ownRows } from './queue'
 import { problemOutbox, outboxRow } from './queueOutbox'
 import { queueRun } from './queueRun'
-import { discardRow, sendRow, submit, submitAll } from './submission'
+import { discardRow, keepAndSend, sendRow, type SubmitOptions } from './submission'
 
 vi.mock('@/platform/files/files', () => ({
   readFile: async () => new Blob(['picture']),
@@ -84,17 +84,20 @@ beforeEach(async () => {
 })
 afterEach(() => vi.restoreAllMocks())
 
+const submit = async (row: OutboxRow, options?: SubmitOptions) =>
+  (await keepAndSend(application, problemOutbox, [row], options))[0]!
+
 let works = 0
 /** As a window that opens afresh names its work. */
 const newWork = () => ({ work: { name: `W${++works}` } })
 
 test('of several actions on a problem the latest waits, beside that of somebody else on the same phone', async () => {
   answer = refuse
-  await submit(application, problemOutbox, action('B1'))
-  await submit(application, problemOutbox, action('B1', { viewName: 'transfer' }))
+  await submit(action('B1'))
+  await submit(action('B1', { viewName: 'transfer' }))
   logIn('sgy')
-  await submit(application, problemOutbox, action('B1'))
-  await submit(application, problemOutbox, action('B1', { viewName: 'delay' }))
+  await submit(action('B1'))
+  await submit(action('B1', { viewName: 'delay' }))
   const [theirs, ...others] = await ownRows(problemOutbox)
   expect([theirs?.viewName, others]).toEqual(['delay', []])
 
@@ -106,10 +109,10 @@ test('of several actions on a problem the latest waits, beside that of somebody 
 test('another action on a problem whose first one is still on its way waits, and neither is taken for the other', async () => {
   let reply = (_: Response) => {}
   answer = () => new Promise(resolve => (reply = resolve))
-  const first = submit(application, problemOutbox, action('B1', { params: { bugid: 'B1', desc: '合格' } }), newWork())
+  const first = submit(action('B1', { params: { bugid: 'B1', desc: '合格' } }), newWork())
   await expect.poll(requests).toEqual(['B1'])
   const second = action('B1', { viewName: 'transfer', params: { bugid: 'B1', desc: '仍然漏水' } })
-  expect(await submit(application, problemOutbox, second, newWork())).toEqual({ state: 'kept', reason: '正在提交中' })
+  expect(await submit(second, newWork())).toEqual({ state: 'kept', reason: '正在提交中' })
   expect(await discardRow(problemOutbox, second)).toBe(false)
   reply(accept(''))
   expect((await first).state).toBe('accepted')
@@ -122,7 +125,7 @@ test('another action on a problem whose first one is still on its way waits, and
 test('a photo that waits bears the time at which it was recorded', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 4, 9, 10) })
   answer = () => Response.error()
-  await submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
+  await submit(action('B1', { photos: ['photo/1.jpg'] }))
   vi.setSystemTime(new Date(2027, 0, 5, 17, 45))
   answer = accept
   await sendRow(application, problemOutbox, 'B1')
@@ -135,7 +138,7 @@ test('a photo that waits bears the time at which it was recorded', async () => {
 test('whoever logs in while a photo goes up sends nothing in the name of the other, and nobody writes for nobody', async () => {
   let stored = (_: Response) => {}
   answer = () => new Promise(resolve => (stored = resolve))
-  const sending = submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
+  const sending = submit(action('B1', { photos: ['photo/1.jpg'] }))
   await expect.poll(() => arrived).toHaveLength(1)
   logIn('sgy')
   answer = accept
@@ -146,7 +149,7 @@ test('whoever logs in while a photo goes up sends nothing in the name of the oth
   expect(await waiting()).toEqual(['B1 done'])
 
   localStorage.removeItem('userInfo')
-  expect((await submit(application, problemOutbox, action('B2'))).state).toBe('unsaved')
+  expect((await submit(action('B2'))).state).toBe('unsaved')
   expect(await ownRows(problemOutbox)).toEqual([])
 })
 
@@ -159,14 +162,14 @@ test('what was accepted is never sent again, also when it could not be deleted',
         ? Promise.reject(new database.DatabaseFailure('disk I/O error'))
         : write(steps),
     )
-  expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
+  expect((await submit(action('B1'))).state).toBe('accepted')
   expect(await waiting()).toEqual([])
   expect(await sendRow(application, problemOutbox, 'B1')).toEqual({ state: 'gone' })
   expect(requests()).toEqual(['B1'])
 
   // The next action on the problem is another piece of work.
   answer = refuse
-  await submit(application, problemOutbox, action('B1'))
+  await submit(action('B1'))
   deletion.mockRestore()
   expect(await waiting()).toEqual(['B1 done'])
 })
@@ -174,25 +177,25 @@ test('what was accepted is never sent again, also when it could not be deleted',
 test('a form that is still open doesn’t send again what has gone out from its list', async () => {
   const opened = newWork()
   answer = refuse
-  await submit(application, problemOutbox, action('B1'), opened)
+  await submit(action('B1'), opened)
   answer = accept
   await sendRow(application, problemOutbox, 'B1')
-  expect(await submit(application, problemOutbox, action('B1'), opened)).toEqual({ state: 'accepted' })
+  expect(await submit(action('B1'), opened)).toEqual({ state: 'accepted' })
   expect(requests()).toEqual(['B1', 'B1'])
-  await submit(application, problemOutbox, action('B1'), newWork())
+  await submit(action('B1'), newWork())
   expect(requests()).toHaveLength(3)
 })
 
 test('an accepted row goes when the store is full, too', async () => {
   const empty = fillStore(() => true)
-  expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
+  expect((await submit(action('B1'))).state).toBe('accepted')
   empty()
   expect(await waiting()).toEqual([])
 })
 
 test('a refused upload shows the text of the file server, and no request follows', async () => {
   answer = () => Response.json({ success: '0', message: '签名错误' })
-  const sent = await submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
+  const sent = await submit(action('B1', { photos: ['photo/1.jpg'] }))
   expect(sent).toEqual({ state: 'kept', reason: '签名错误' })
   expect(hostNews.value?.text).toBe('签名错误')
   expect(requests()).toEqual([])
@@ -202,7 +205,7 @@ test('a refused upload shows the text of the file server, and no request follows
 test('an upload that is never answered ends after three minutes', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   answer = () => new Promise(() => {})
-  const sending = submit(application, problemOutbox, action('B1', { photos: ['photo/1.jpg'] }))
+  const sending = submit(action('B1', { photos: ['photo/1.jpg'] }))
   await expect.poll(() => arrived).toHaveLength(1)
   vi.advanceTimersByTime(180_000)
   expect(await sending).toMatchObject({ state: 'kept' })
@@ -211,12 +214,8 @@ test('an upload that is never answered ends after three minutes', async () => {
 
 test('work goes out under the project it was recorded in, and never to another server', async () => {
   answer = refuse
-  await submit(application, problemOutbox, action('B1'))
-  await submit(
-    application,
-    problemOutbox,
-    action('B2', { url: 'https://elsewhere.example/keldoInterface/bugs/fixfinish.do' }),
-  )
+  await submit(action('B1'))
+  await submit(action('B2', { url: 'https://elsewhere.example/keldoInterface/bugs/fixfinish.do' }))
   expect(requests()).toEqual(['B1'])
 
   logIn('gcs', 'P2')
@@ -229,25 +228,25 @@ test('work goes out under the project it was recorded in, and never to another s
 
 test('a phone that can write nothing down still sends; what fails then is only in the form', async () => {
   vi.spyOn(database, 'SQLite_transaction').mockRejectedValue(new database.DatabaseFailure('database or disk is full'))
-  expect((await submit(application, problemOutbox, action('B1'))).state).toBe('accepted')
+  expect((await submit(action('B1'))).state).toBe('accepted')
   answer = refuse
-  expect(await submit(application, problemOutbox, action('B2'))).toEqual({ state: 'unsaved' })
+  expect(await submit(action('B2'))).toEqual({ state: 'unsaved' })
   expect(requests()).toEqual(['B1', 'B2'])
 
   // What waited from an earlier try is done with, too, however full the phone is.
   vi.restoreAllMocks()
-  await submit(application, problemOutbox, action('B3'))
+  await submit(action('B3'))
   vi.spyOn(database, 'SQLite_transaction').mockRejectedValue(new database.DatabaseFailure('database or disk is full'))
   const empty = fillStore(() => true)
   answer = accept
-  expect((await submit(application, problemOutbox, action('B3'))).state).toBe('accepted')
+  expect((await submit(action('B3'))).state).toBe('accepted')
   expect(await waiting()).toEqual([])
   empty()
 })
 
 test('without a note that it is on its way no request goes out: nobody would look for it after a lost answer', async () => {
   answer = refuse
-  await submit(application, problemOutbox, action('B1'))
+  await submit(action('B1'))
   arrived = []
   answer = accept
   vi.spyOn(database, 'SQLite_exeSql').mockRejectedValue(new database.DatabaseFailure('taken over'))
@@ -257,7 +256,7 @@ test('without a note that it is on its way no request goes out: nobody would loo
 
 test('a run tells how many failed, and starts again after it was cancelled', async () => {
   answer = refuse
-  await submitAll(
+  await keepAndSend(
     application,
     problemOutbox,
     ['B1', 'B2', 'B3'].map(id => action(id)),
@@ -282,7 +281,7 @@ test('a run tells how many failed, and starts again after it was cancelled', asy
 
 test('a run that stops at a failure goes on after what the phone itself can’t send, and takes up what joins it', async () => {
   answer = refuse
-  await submitAll(
+  await keepAndSend(
     application,
     problemOutbox,
     ['B1', 'B2', 'B3', 'B4'].map(id => action(id)),
@@ -308,10 +307,10 @@ describe('work whose answer got lost', () => {
   /** Sends work whose answer gets lost, and then again, as its form has it now or from the list. */
   async function sendTwice(row: OutboxRow, detail?: () => Partial<BugDetail>, form?: OutboxRow, isOther = false) {
     answer = () => onTime({ result: '500' })
-    await submit(application, problemOutbox, action('B0'))
+    await submit(action('B0'))
     answer = url => (url.includes('imgUpload') ? accept(url) : lose())
     const opened = newWork()
-    expect((await submit(application, problemOutbox, row, opened)).state).toBe('kept')
+    expect((await submit(row, opened)).state).toBe('kept')
     arrived = []
     const { roomdesc, bugtypedesc } = JSON.parse(row.params)
     const listed = { bugid: 'B7', roomdesc, bugtypedesc, createtime: formatDate(serverTime(0), 'yyyy-MM-dd HH:mm:ss') }
@@ -322,7 +321,7 @@ describe('work whose answer got lost', () => {
       return accept(url)
     }
     const sent = await (form
-      ? submit(application, problemOutbox, form, isOther ? newWork() : { ...opened, instead: row.id })
+      ? submit(form, isOther ? newWork() : { ...opened, instead: row.id })
       : sendRow(application, problemOutbox, row.id))
     expect(sent.state).toBe('accepted')
     expect(await waiting()).toEqual(['B0 done'])
@@ -399,19 +398,19 @@ describe('work whose answer got lost', () => {
   })
 
   test('is a problem in words: one that reads the same and has arrived just now proves nothing', async () => {
-    await submit(application, problemOutbox, { ...withWords, id: '1789' })
+    await submit({ ...withWords, id: '1789' })
     expect(await sendTwice(withWords, known({ ...inWords }))).toBe('sent again')
   })
 
   test('is known, too, when its form was sent once more while the list uploaded its photos', async () => {
     const row = { ...finished, fileList: '["photo/1.jpg"]' }
     answer = refuse
-    await submit(application, problemOutbox, row)
+    await submit(row)
     let stored = (_: Response) => {}
     answer = () => new Promise(resolve => (stored = resolve))
     const listed = sendRow(application, problemOutbox, 'B1')
     await expect.poll(() => arrived).toHaveLength(2)
-    expect(await submit(application, problemOutbox, row)).toEqual({ state: 'kept', reason: '正在提交中' })
+    expect(await submit(row)).toEqual({ state: 'kept', reason: '正在提交中' })
     answer = accept
     stored(accept('imgUpload'))
     expect((await listed).state).toBe('accepted')
@@ -424,7 +423,7 @@ describe('work whose answer got lost', () => {
 
   test('is not looked for once the server has refused it', async () => {
     answer = refuse
-    await submit(application, problemOutbox, action('B1'))
+    await submit(action('B1'))
     arrived = []
     await sendRow(application, problemOutbox, 'B1')
     expect(requests()).toEqual(['B1'])

@@ -1,9 +1,6 @@
 // How a form's content reaches the server without getting lost: it is written down first, then the photos go up, the
-// request follows, and only then the row goes. All of it goes on when the form closes.
-//
-//   const sent = await submit(win, problemOutbox, outboxRow({ id: bugid, ... }), { news: ['issueDetail_Msg'] })
-//   if (sent.state === 'accepted') win.close()
-//   if (sent.state === 'kept') win.open('waitList')
+// request follows, and only then the row goes. All of it goes on when the form closes. Forms come here by `useSending`, the
+// lists of what waits by `queueRun`.
 //
 // What is sent is sealed at the tap, with its person and its project: from then on only the row is read, never what stands in
 // the form, the store or the session by then. The user has been told what went wrong.
@@ -11,8 +8,8 @@
 import type { Envelope, Recorded, Work } from '@/contract/queues'
 import type { Reply } from '@/contract/records'
 import { publish } from '@/platform/window/channels'
+import { noteForm } from '@/platform/window/endedWindow'
 import type { PlatformWindow } from '@/platform/window/PlatformWindow'
-import { applicationWindow } from '@/platform/window/stack'
 import { DatabaseFailure, orNothing } from '../storage/database'
 import { unsendable, type Outcome, type TransportFailure } from '../server/outcome'
 import { isSender, sealEnvelope } from '../server/requestFields'
@@ -20,6 +17,7 @@ import { SERVER_BASE_URL } from '../server/settings'
 import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
 import { getString } from '../texts/language'
 import { ownText } from '../texts/ownTexts'
+import { application } from '../window/application'
 import { forgetKept, noteWork, onTheirWay } from './keptWork'
 import { lookFor, unansweredWith } from './look'
 import {
@@ -59,39 +57,33 @@ export interface SubmitOptions extends Pick<Notes, 'from' | 'news' | 'instead'> 
   work?: Work
 }
 
-export async function submit<R extends QueueRow>(
-  window: PlatformWindow,
-  queue: Queue<R>,
-  row: R,
-  options?: SubmitOptions,
-): Promise<Sending> {
-  const [sending] = await submitAll(window, queue, [row], options)
-  return sending!
-}
-
 /** Rows that the server has, by their work: a form that is still open doesn't send again what has gone out from its list. */
 const arrived = new Set<string>()
 
 /** Several rows of one form, such as a report on several places: all are written down before the first is sent. */
-export async function submitAll<R extends QueueRow>(
+export async function keepAndSend<R extends QueueRow>(
   window: PlatformWindow,
   queue: Queue<R>,
   rows: R[],
   { work, from = sealEnvelope(), news, instead }: SubmitOptions = {},
 ): Promise<Sending[]> {
   if (rows.every(({ id }) => arrived.has(`${work?.name}/${id}`))) {
-    applicationWindow()?.toast(ownText('arrivedBefore'), { time: 6000 })
+    application.toast(ownText('arrivedBefore'), { time: 6000 })
     return rows.map(() => ({ state: 'accepted' }))
   }
   const kept = await orNothing(keepRows(queue, rows, { work: work?.name, from, news, instead }))
-  if (work && kept) noteWork(work, { isTried: false }, {})
+  if (work && kept) {
+    noteWork(work, { isTried: false }, {})
+    // It waits in its list from now on: at the next start the form would be empty, and not say what it is about.
+    if (window.opensUntil) noteForm(window, 0)
+  }
   // What a row was answered stands in it once it was sent from its list.
   const first = { ...queue, hasFailed: undefined }
   const sendings: Sending[] = []
   for (const row of kept ?? rows)
     sendings.push(kept ? await sendRow(window, first, row.id) : await sendUnwritten(window, queue, row, from, news))
   if (window.isClosed && sendings.some(({ state }) => state === 'kept'))
-    applicationWindow()?.toast(ownText('keptForLater'), { time: 4000 })
+    application.toast(ownText('keptForLater'), { time: 4000 })
   return sendings
 }
 
@@ -144,7 +136,7 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
   const acceptFormer = async () => {
     const sent = (unanswered?.sent ?? row) as R
     if (!unanswered || !(await queue.hasArrived(sent, lookFor(unanswered, window, from)).catch(() => false))) return
-    if (sent !== row) applicationWindow()?.toast(ownText('arrivedBefore'), { time: 6000 })
+    if (sent !== row) application.toast(ownText('arrivedBefore'), { time: 6000 })
     return accept(window, queue, row)
   }
 
@@ -242,7 +234,7 @@ async function sendUnwritten<R extends QueueRow>(
 ): Promise<Sending> {
   const outcome = from.account ? await queue.send(window, row, { from }) : undefined
   if (!outcome?.ok) {
-    applicationWindow()?.toast(ownText('databaseFailed'), { time: 4000 })
+    application.toast(ownText('databaseFailed'), { time: 4000 })
     return { state: 'unsaved' }
   }
   // It may have waited from an earlier try.

@@ -31,7 +31,7 @@ import { useWindow } from '../window/useWindow'
 import { forgetKept, howItIsKept, isKept, noteWork, onTheirWay } from './keptWork'
 import { lookFor, unansweredWith, type Look } from './look'
 import { keepRows, type Queue, type QueueRow } from './queue'
-import { submitAll, type Sending, type SubmitOptions } from './submission'
+import { keepAndSend, type Sending, type SubmitOptions } from './submission'
 
 /** The user has been told of a failure. Rows that were sent from their list meanwhile count as accepted. */
 export type Sent = Exclude<Sending, { state: 'gone' }>
@@ -87,13 +87,13 @@ export function useSending() {
   function finish({ name }: Work): void {
     forgetKept(name)
     win.work = { name: newName() }
-    if (win.isForm) noteForm(win, false)
+    if (win.opensUntil) noteForm(win, 0)
   }
 
   /** Several rows, such as a report on several places; answers for each of them. */
   function submitRows<R extends QueueRow>(queue: Queue<R>, rows: R[], options?: RowOptions): Promise<Sent[]> {
     return send(async work => {
-      const sendings = await submitAll(win, queue, rows, { ...options, work, from })
+      const sendings = await keepAndSend(win, queue, rows, { ...options, work, from })
       // The session has ended meanwhile, and the window closes: what isn't sent waits for whoever comes back to it.
       if (!isSender(from)) throw new WindowClosed('Nobody is there to hear of it')
       if (sendings.every(({ state }) => state === 'accepted' || state === 'gone')) finish(work)

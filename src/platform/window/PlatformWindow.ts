@@ -54,7 +54,7 @@ export class PlatformWindow {
   project: ProjectView | undefined
   readonly handed: HandedTexts
   /** See `noteForm`; nothing in a window that was never a form. */
-  isForm?: boolean
+  opensUntil?: number
 
   /** What the window host draws for this window. */
   readonly view = shallowReactive<{

@@ -1,6 +1,6 @@
 // What was in front when the phone ended the app opens again over the main window, with what it was handed and in its project.
-// Each history entry notes its window. A form is noted in the store as long as it holds what isn't safe yet: an installed app
-// starts without its history, and an old tab must not bring back what is done.
+// Each history entry notes its window. A form is noted in the store, with how long it may come back: an installed app starts
+// without its history, and an old tab must not bring back what is done.
 
 import type { HandedTexts } from './handOff'
 import { historyChanged, notedWindow, type Noted } from './history'
@@ -18,11 +18,13 @@ export interface EndedWindow {
   project?: ProjectView
   /** The page of the main window below. */
   main?: string
+  /** Of a form, see `noteForm`; JSON has no word for ever. */
+  until?: number | null
 }
 
-/** @param isOpen what the user enters there isn't safe yet; a form that is done with doesn't open again */
-export function noteForm(window: PlatformWindow, isOpen: boolean): void {
-  window.isForm = isOpen
+/** @param until it opens again by itself: for ever once it holds what isn't safe yet, and 0 when it is done with */
+export function noteForm(window: PlatformWindow, until: number): void {
+  window.opensUntil = until
   historyChanged()
 }
 
@@ -31,10 +33,10 @@ export function noteWindows(): Record<'front' | 'main', Noted> | undefined {
   const main = windows.findLast(({ root }) => root)
   if (!main) return undefined
   const above = windows.slice(windows.indexOf(main) + 1)
-  const form = above.findLast(({ isForm }) => isForm)
-  const text = form ? JSON.stringify(noteOf(form, main)) : ''
+  const form = above.findLast(({ opensUntil }) => opensUntil)
+  const text = form ? JSON.stringify({ ...noteOf(form, main), until: form.opensUntil }) : ''
   if (getText('endedForm') !== text) setText('endedForm', text)
-  const front = above.findLast(({ isForm }) => isForm !== false) ?? main
+  const front = above.findLast(({ opensUntil }) => opensUntil !== 0) ?? main
   return {
     front: { address: addressOf(front), window: form ? null : noteOf(front, main) },
     main: { address: addressOf(main), window: noteOf(main, main) },
@@ -52,6 +54,7 @@ const account = () => getRecord('userInfo')?.account ?? ''
 export function endedWindow(): EndedWindow | undefined {
   const noted = notedWindow()
   if (noted === undefined && pageOfAddress(location.hash)) return { address: location.hash }
-  const ended = noted ?? (JSON.parse(getText('endedForm') || 'null') as EndedWindow | null)
+  const form = JSON.parse(getText('endedForm') || 'null') as EndedWindow | null
+  const ended = noted ?? ((form?.until ?? Infinity) > Date.now() ? form : undefined)
   return ended && (ended.account ?? account()) === account() ? ended : undefined
 }
