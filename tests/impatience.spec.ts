@@ -45,6 +45,26 @@ test('what has come under the finger takes no tap before it can have been read',
   })
 })
 
+test('a second tap on “保存” of a report doesn’t send all that waits in the list that opens', async ({
+  phone,
+  server,
+}) => {
+  const jly = await phone('jly')
+  await jly.front.locator('.todo', { hasText: '待验收' }).first().tap()
+  await jly.stands('supervisorAcceptance')
+  await jly.tap('全部合格')
+  const place = await placeOf(jly, '保存')
+  await tapAt(jly, place)
+  const seen = await jly.page.waitForFunction(() => document.querySelector('[data-sight]') && Date.now())
+  await jly.page.waitForTimeout(600)
+  await tapAt(jly, place, Number(await seen.jsonValue()) + 600)
+  await jly.page.waitForTimeout(600)
+  const sent = () => server.arrived.filter(({ path }) => path === 'newPlanTaskManySave/newPlanTaskManySave').length
+  expect(sent()).toBe(0)
+  await tapAt(jly, place)
+  await expect.poll(sent).toBe(1)
+})
+
 test('an answer that comes late opens nothing over what was tapped since', async ({ phone, server }) => {
   const gcs = await phone()
   /** Does one thing, and taps another before the server has answered. */

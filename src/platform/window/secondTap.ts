@@ -4,14 +4,14 @@
 
 import { applicationWindow, frontWindow } from './stack'
 
-/** Milliseconds that people need to see what is new. */
+/** Milliseconds that people need to see what is new. A control that does much at one tap names more as `data-sight`. */
 export const sight = 350
 /** Milliseconds and pixels from one tap to the next at the same place. */
 const [impatience, reach] = [5000, 24]
 
 export function ignoreSecondTaps(): void {
   let last = { at: -Infinity, x: 0, y: 0 }
-  let lying: unknown[] = []
+  let lying = whatLiesAt(0, 0)
   let since = -Infinity
   let next: ReturnType<typeof setTimeout>
   let ignored = false
@@ -30,7 +30,7 @@ export function ignoreSecondTaps(): void {
       if (at - last.at < impatience && Math.hypot(x - last.x, y - last.y) < reach) last.at = at
       else [last, lying, since] = [{ at, x, y }, whatLiesAt(x, y), -Infinity]
       watch()
-      ignored = at - since < sight
+      ignored = at - since < Number(lying[0]?.dataset.sight ?? sight)
     },
     true,
   )
@@ -48,8 +48,8 @@ export function ignoreSecondTaps(): void {
 }
 
 /** The control with its words, for lists use their buttons again; the window in front, its dialogs and panels. */
-function whatLiesAt(x: number, y: number): unknown[] {
-  const control = document.elementFromPoint(x, y)?.closest('button, a, label, input, textarea, select')
+function whatLiesAt(x: number, y: number): [control: HTMLElement | null | undefined, ...around: unknown[]] {
+  const control = document.elementFromPoint(x, y)?.closest<HTMLElement>('button, a, label, input, textarea, select')
   const front = frontWindow()
   return [control, control?.textContent, front, front?.view.layers.length, applicationWindow()?.view.layers.length]
 }
