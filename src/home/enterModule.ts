@@ -9,10 +9,11 @@ import type { ModuleEntry } from './modules'
 import { requireProjectData } from '@/core/projects/projectData'
 
 /** Opens a module, also known as `newInModel`. */
-export function enterModule(window: AppWindow, { page, query, tag, atOnce, family, event }: ModuleEntry): void {
+export function enterModule(window: AppWindow, { page, query, tag, atOnce, waits, family, event }: ModuleEntry): void {
   if (page === 'reportAreaList') return window.open(reportCentre(getRecord('userInfo')))
   if (!atOnce) {
-    if (requireProjectData(window) !== 'there') return
+    // Without the list of projects a draft that goes on would lose its company, and its photos their project's name.
+    if (!(waits && getRecord('projectList')) && requireProjectData(window) !== 'there') return
     setText('userType', '0')
     if (family) enterProblemFamily(family)
   }

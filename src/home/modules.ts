@@ -40,6 +40,8 @@ export interface ModuleEntry {
   tag?: string
   /** Opens without the data of a project. */
   atOnce?: boolean
+  /** So does what waits to be sent: the project may have changed since. */
+  waits?: boolean
   family?: ProblemFamily
   /** Counts the taps. */
   event?: string
@@ -69,7 +71,7 @@ const problems: ModuleEntry[] = [
     tag: 'simuAcceptance',
     family: '2',
   },
-  { id: 'A4', name: 'ID_PENDING_LIST', icon: CloudUpload, page: 'waitList', tag: 'waitingQuestion' },
+  { id: 'A4', name: 'ID_PENDING_LIST', icon: CloudUpload, page: 'waitList', tag: 'waitingQuestion', waits: true },
 ]
 
 const processes: ModuleEntry[] = [
@@ -83,7 +85,7 @@ const processes: ModuleEntry[] = [
     query: 'isHiddenAcceptance=1',
     event: 'EID015',
   },
-  { id: 'B6', name: 'ID_PENDING_LIST', icon: CloudUpload, page: 'pendingList' },
+  { id: 'B6', name: 'ID_PENDING_LIST', icon: CloudUpload, page: 'pendingList', waits: true },
   {
     id: 'B9',
     name: 'ID_INSTALLATION_AND_DISMANTLING_OF_MACHINERY',

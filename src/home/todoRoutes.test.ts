@@ -98,7 +98,19 @@ test('a to-do that is tapped before the projects are there opens in its own, whe
   expect([getText('currentProId'), getRecord('nodeParamsforDetails')?.roleCode]).toEqual(['P1', 'SGY'])
 })
 
+test('a to-do of a project that the user was given lately opens in it', async () => {
+  startApplication(() => {})
+  setRecord('projectList', [{ ...project, projectId: 'P0' }])
+  setText('currentProId', 'P0')
+  vi.stubGlobal('fetch', async () => Response.json({ result: '200', list: [project] }))
+  expect(await open({ servtype: 7 })).toMatch('supervisorAcceptance')
+  expect([getText('currentProId'), getText('currentProName'), getText('currentRoleCode')]).toEqual([
+    ...['P1', '云栖花园', 'SGY'],
+  ])
+})
+
 test('in a project that the user has no longer, nothing of another project shows', async () => {
+  setText('currentProId', 'P1')
   setText('currentProName', '云栖花园')
   setText('roomId', 'R1')
   setText('OperatorType', 'GCS')

@@ -3,7 +3,7 @@
 import type { Message } from '@/contract/messages'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { noteTap } from '@/core/window/latestTap'
-import { knownProjects } from '@/core/projects/fetchProjects'
+import { fetchProjects, knownProjects } from '@/core/projects/fetchProjects'
 import { getProjectByProjectId, setCurrentProject, switchProject } from '@/core/projects/projects'
 import { enterProjectOfRole } from '@/core/messages/enterProjectOfRole'
 import { openMessage, type MessageRoute } from '@/core/messages/messageRoutes'
@@ -61,13 +61,15 @@ export const olderRoutes: MessageRoute[] = [
 
 /** Switches to the project of the to-do and opens the window that handles it. */
 export async function openTodo(window: AppWindow, todo: Message): Promise<void> {
-  if (!getRecord('projectList')) {
-    // Without them it would be handled for no project, or another one, and in the wrong role.
+  const known = getRecord('projectList')
+  if (!known || (todo.projectId && !getProjectByProjectId(todo.projectId))) {
+    // Without its project it would be handled for none, or another one, and in the wrong role. One that the user has been
+    // given lately isn't known yet.
     const isLatest = noteTap(window)
     window.toastText('ID_LOADING_IN')
-    const projects = await knownProjects(window)
+    const projects = await (known ? fetchProjects(window, { stays: true }) : knownProjects(window))
     window.closeToast()
-    if (!projects || !isLatest()) return
+    if ((!projects && !known) || !isLatest()) return
   }
   await open(window, todoRoutes, todo, enterProject(todo.projectId))
 }
