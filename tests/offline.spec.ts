@@ -40,6 +40,22 @@ test('a new version waits for the next start, and the running one stays whole', 
   await server.close()
 })
 
+test('an installation that breaks off goes on while the app is open', async ({ phone, server }) => {
+  const gcs = await phone('gcs')
+  await gcs.page.clock.install()
+  server.faults.order({ address: 'manifest.webmanifest', cut: true })
+  await gcs.page.evaluate(async () => {
+    const install = Reflect.get(window, 'install')
+    Reflect.deleteProperty(window, 'install')
+    await install()
+    while (await navigator.serviceWorker.getRegistration());
+  })
+  server.faults.clear()
+  await gcs.page.clock.fastForward(30_000)
+  await gcs.page.waitForFunction(() => Reflect.has(window, 'install'))
+  await gcs.install()
+})
+
 /** Puts a version in place of the one on the server, in which a page of it is gone. */
 async function release(app: string, running: string, next: string): Promise<void> {
   const gone = (await readdir(join(app, 'assets'))).filter(name => name.startsWith('systemLanguage'))

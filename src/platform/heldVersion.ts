@@ -6,7 +6,21 @@ export function holdVersion(): void {
 }
 
 function hold(): void {
-  navigator.serviceWorker.register('./serviceWorker.js').catch(error => console.warn('Not held on the phone', error))
+  void fetchVersion()
   // A phone that runs out of space removes the data of other pages first.
   void navigator.storage?.persist?.()
+}
+
+/** A weak network breaks it off. It goes on a little later: whoever is in a basement by then can't start the app without. */
+async function fetchVersion(): Promise<void> {
+  const goOnLater = () => setTimeout(fetchVersion, 30_000)
+  try {
+    const { installing, active } = await navigator.serviceWorker.register('./serviceWorker.js')
+    installing?.addEventListener('statechange', () => {
+      if (installing.state === 'redundant' && !active) goOnLater()
+    })
+  } catch (error) {
+    console.warn('Not held on the phone', error)
+    goOnLater()
+  }
 }
