@@ -13,6 +13,9 @@ test('a milestone is accepted with photos, once the server takes them', async ({
   await gcs.sees(/Bad Gateway/)
   await expect(gcs.front.getByRole('textbox')).toHaveValue('脚手架已全部拆除')
   await expect(gcs.front.locator('.full')).toHaveCount(2)
+  server.faults.order({ address: 'milestoneAcceptanceSave', lost: true, times: 1 })
+  await gcs.tap('提交')
+  await gcs.sees(/当前网络不佳/)
   await gcs.tap('提交')
 
   await gcs.stands('landmark')

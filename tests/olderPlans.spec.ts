@@ -26,9 +26,14 @@ test('an item of a plan is completed with photos, and a chart shows two steps of
   server.faults.order({ address: 'checkPlan', html: 'Bad Gateway', times: 1 })
   await gcs.tap(/^完成$/)
   await gcs.sees(/Bad Gateway/)
+  server.faults.order({ address: 'checkPlan.do', lost: true, times: 1 })
+  await gcs.tap(/^完成$/)
+  await gcs.sees(/当前网络不佳/)
   await gcs.tap(/^完成$/)
 
   await gcs.stands('administrativeDescList')
+  // It folds when the new state is there.
+  await expect(gcs.front.getByText('收起')).toHaveCount(0)
   await gcs.front.getByText('点击展开更多').first().tap()
   const item = gcs.front.locator('button', { hasText: '公区精装完成' })
   await expect(item).toContainText('已完成')

@@ -52,6 +52,7 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
   const { post, giveUp } = useSending()
 
   const projectNames = () => distinct(form.projects.map(({ projectName }) => projectName))
+  const projectIds = () => distinct(form.projects.map(({ projectId }) => projectId)).join(',')
 
   /** The field with the projects that get the message. */
   function range(): Field<Message> {
@@ -79,7 +80,7 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
       content: form.content,
       send_user_account: account,
       send_user_name: userName,
-      range_value: distinct(form.projects.map(({ projectId }) => projectId)).join(','),
+      range_value: projectIds(),
       is_keldo: isKeldo,
       ...fields,
     }
@@ -98,7 +99,8 @@ export function useMessage(kind: string, chooseProjects: () => Promise<ChosenPro
         look.isSince(post.sendTime) &&
         isSameText(post.title, fields.title) &&
         isSameText(post.content, fields.content) &&
-        isSameRange(post.rangeValue ?? '', projectNames().join(',')) &&
+        // Only the names of those that are chosen now are known.
+        (fields.range_value !== projectIds() || isSameRange(post.rangeValue ?? '', projectNames().join(','))) &&
         listProcess(post.imgs).length === listProcess(fields.imgs ?? photos).length,
     )
   }
