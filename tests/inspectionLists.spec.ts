@@ -231,8 +231,6 @@ function place({ front }: Phone, name: string) {
 }
 
 async function chooseSupervisor(phone: Phone): Promise<void> {
-  // They belong to the places.
-  await phone.front.getByRole('checkbox').first().waitFor()
   await phone.tap('监理')
   await phone.tap('白露')
   await phone.tap('完成')
