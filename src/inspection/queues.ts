@@ -23,7 +23,7 @@ const columns = ['id', 'pamars', 'view_text'] as const
 // --- Lists of places -----------------------------------------------------------------------------------------------------
 
 /** What lists show of a waiting list, and what opens it again. */
-export interface ListView {
+export interface ShownList {
   title: string
   /** Joined by ",". */
   roomNames: string
@@ -63,7 +63,7 @@ export const nodeLists: Queue<NodeOutboxRow> = {
 
 /** What goes out beside the places. */
 function headOf({ view_text }: NodeOutboxRow) {
-  const view = JSON.parse(view_text) as ListView
+  const view = JSON.parse(view_text) as ShownList
   const { proId: proid, builddesc, nodeTypeId: typeid, nodeTypeName: nodetypedesc } = view
   const { scopetype, stagesId: prostageid, checkPresionId } = view
   return {
@@ -102,7 +102,7 @@ export async function queueList({ places, work, ...list }: ListToReport): Promis
     (waiting.find(({ houseid }) => houseid === id)?.termrecordid ?? '')
 
   const { fpresent, ...names } = namesOf(places)
-  const view: ListView = {
+  const view: ShownList = {
     title: `${builddesc}>${nodeTypeName}`,
     ...names,
     proId: projectId,
@@ -145,7 +145,7 @@ function isOfStep(row: NodeOutboxRow, { projectId, nodeTypeId }: Pick<ListToRepo
 
 /** The places of a waiting list, as they were chosen. */
 export function placesOf({ pamars, view_text }: NodeOutboxRow): ChosenPlace[] {
-  const progress = String((JSON.parse(view_text) as ListView).fpresent ?? '').split('#')
+  const progress = String((JSON.parse(view_text) as ShownList).fpresent ?? '').split('#')
   return (JSON.parse(pamars) as ReportedPlace[]).map(({ houseid, roomname }, index) => {
     return { id: houseid, name: roomname, progress: progress[index] ?? '', recordId: '' }
   })
@@ -157,7 +157,7 @@ function without(row: NodeOutboxRow, ids: string[]): NodeOutboxRow {
   return { ...row, pamars: JSON.stringify(nodelist), view_text: JSON.stringify(view) }
 }
 
-function namesOf(places: ChosenPlace[]): Pick<ListView, 'roomNames' | 'roomIds' | 'fpresent'> {
+function namesOf(places: ChosenPlace[]): Pick<ShownList, 'roomNames' | 'roomIds' | 'fpresent'> {
   return {
     roomNames: places.map(({ name }) => name).join(),
     roomIds: places.map(({ id }) => id).join(),
@@ -168,7 +168,7 @@ function namesOf(places: ChosenPlace[]): Pick<ListView, 'roomNames' | 'roomIds' 
 // --- Records of one place ------------------------------------------------------------------------------------------------
 
 /** What lists show of a record, and what opens it again. */
-export interface RecordView {
+export interface ShownRecord {
   title: string
   roomNames: string
   roomIds: string
@@ -231,7 +231,7 @@ export async function waitingPlaces(...queues: Queue<NodeOutboxRow>[]): Promise<
 /** A damaged row marks none. */
 function marksIn({ view_text }: NodeOutboxRow): string[] {
   try {
-    const { proId, nodeTypeId, roomIds } = JSON.parse(view_text) as ListView | RecordView
+    const { proId, nodeTypeId, roomIds } = JSON.parse(view_text) as ShownList | ShownRecord
     return roomIds.split(',').map(id => waitingId(proId, nodeTypeId, id))
   } catch {
     return []

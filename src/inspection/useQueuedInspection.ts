@@ -12,7 +12,7 @@ import { useWindow } from '@/core/window/useWindow'
 import { setText } from '@/platform/store'
 import { findingsOf, type Findings, type Results } from './findings'
 import type { Items } from './items'
-import type { RecordView } from './queues'
+import type { ShownRecord } from './queues'
 import { save2LocStorage } from './savedRecord'
 import { useInspection } from './useInspection'
 
@@ -59,7 +59,7 @@ export function useQueuedInspection({ queue, failure, progress, findMore, rememb
   /** False when the record doesn't wait: the user has been told, and the form has everything. */
   async function keep(
     more: Pick<NodeInspectionInfo, 'fpresent' | 'lastfpresent'>,
-    view: Partial<RecordView> = {},
+    view: Partial<ShownRecord> = {},
   ): Promise<boolean> {
     if (!(await inspection.hasNumbers())) return false
     const record = inspection.record(more)
@@ -82,7 +82,7 @@ export function useQueuedInspection({ queue, failure, progress, findMore, rememb
   return { inspection, keep }
 }
 
-function viewOf(record: NodeInspectionInfo, { main, general }: Results, isWhole: boolean): Omit<RecordView, 'id'> {
+function viewOf(record: NodeInspectionInfo, { main, general }: Results, isWhole: boolean): Omit<ShownRecord, 'id'> {
   const { roomdesc, nodetypedesc, roomname, houseid, proid, typeid } = record
   const above = isWhole ? roomdesc.split('>').slice(0, -1).join('>') : roomdesc
   const [masterResult, generalResult, allResult] = [main, general, main && general].map(isGood =>

@@ -31,7 +31,7 @@ let followed: Followed
 /** How deep the current entry lies. */
 let depth = 0
 /** How deep the entry of the main window lies. */
-let ground = 0
+let mainDepth = 0
 let tapped = false
 /** Runs out when a travel has led nowhere. */
 let travelling: ReturnType<typeof setTimeout> | undefined
@@ -55,7 +55,7 @@ export function followHistory(options: Followed): void {
       event => {
         if ((event as KeyboardEvent).key === 'Escape') return
         // What lies below may belong to a former start, and going there would end this one.
-        if (isUntouched) ground = depth
+        if (isUntouched) mainDepth = depth
         isUntouched = false
         tapped = true
         adjust()
@@ -81,11 +81,11 @@ function adjust(): void {
   if (travelling || link !== undefined || !notes) return
   const wanted = followed.wanted()
   // Entries that are left over serve the next windows, unless a press shall leave the app.
-  if (wanted === 0 && depth > ground) return travel(ground - depth)
-  if (tapped && depth === ground && wanted > 0) note(notes.main)
-  while (tapped && depth < ground + wanted) history.pushState({ depth: ++depth }, '')
+  if (wanted === 0 && depth > mainDepth) return travel(mainDepth - depth)
+  if (tapped && depth === mainDepth && wanted > 0) note(notes.main)
+  while (tapped && depth < mainDepth + wanted) history.pushState({ depth: ++depth }, '')
   note(notes.front)
-  if (depth < ground + wanted) watchPress()
+  if (depth < mainDepth + wanted) watchPress()
   else endWatch()
 }
 
@@ -141,7 +141,7 @@ function follow(address: string): void {
 function hasTravelled(to: number): void {
   const from = depth
   depth = to
-  ground = Math.min(ground, to)
+  mainDepth = Math.min(mainDepth, to)
   tapped = false
   if (link !== undefined) {
     history.pushState({ depth: depth + 1 }, '', link)
@@ -162,7 +162,8 @@ function close(count: number): void {
 
 // --- Before the start ----------------------------------------------------------------------------------------------------
 
-const brought = 'endedWindow'
+/** What `leaveFormerEntries` takes along from the entry in front. */
+const carriedNote = 'endedWindow'
 
 /**
  * The tab may still have the entries of a start that the phone has ended, and each would start the app anew. Only the lowest
@@ -171,7 +172,7 @@ const brought = 'endedWindow'
 export async function leaveFormerEntries(): Promise<void> {
   const { depth: before = 0, window = { address: location.hash } } = entry()
   if (before < 2) return
-  sessionStorage.setItem(brought, JSON.stringify(window))
+  sessionStorage.setItem(carriedNote, JSON.stringify(window))
   // This either loads the page again or, after a mere reload, tells it.
   history.go(1 - before)
   await new Promise(resolve => {
@@ -182,7 +183,7 @@ export async function leaveFormerEntries(): Promise<void> {
 
 /** What the entry notes of the window in which the app has ended; nothing at a link. */
 export function notedWindow(): Entry['window'] {
-  const note = sessionStorage.getItem(brought)
-  sessionStorage.removeItem(brought)
+  const note = sessionStorage.getItem(carriedNote)
+  sessionStorage.removeItem(carriedNote)
   return note ? (JSON.parse(note) as EndedWindow | null) : entry().window
 }
