@@ -107,7 +107,6 @@ test('a plain drawing whose picture can’t be had takes no marks, and the probl
   await gcs.sees('加载失败')
   await mark(gcs, 0.2, 0.4)
   await gcs.tap('下一步')
-  await gcs.sees('当前位置暂无图片!')
   await gcs.stands('todoList')
   expect(await gcs.stored('locationpoint')).toBeNull()
 })

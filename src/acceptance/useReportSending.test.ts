@@ -55,6 +55,7 @@ function openForm(fields: Partial<ReportForm>, savedId?: string) {
   let ways!: ReturnType<typeof useReportSending>
   const setup = () => {
     form = useKeptForm({ ...newReport(), projectItemId: 'S1', nodeTypeId: 'N1' }, savedId)
+    dispatchEvent(new Event('input'))
     Object.assign(form, fields)
     ways = useReportSending(form, savedId)
     return () => null

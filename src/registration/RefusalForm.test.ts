@@ -12,8 +12,10 @@ test('a reason that the phone has kept for one application isn’t ready for the
     root: false,
     slides: false,
   }
-  const open = (of: string) =>
-    mount(RefusalForm, { props: { of }, global: { provide: { [windowKey as symbol]: new AppWindow(place) } } })
+  const open = (of: string) => {
+    const global = { provide: { [windowKey as symbol]: new AppWindow(place) } }
+    return mount(RefusalForm, { props: { of }, global, attachTo: document.body })
+  }
   const chosen = (page: ReturnType<typeof open>) => page.findAll('[aria-current]').length
 
   await open('A1').findAll('.list-row')[0]!.trigger('click')

@@ -32,6 +32,7 @@ function open(win = new AppWindow(place)) {
   const page = defineComponent({ setup: () => ((opened = useMessage('0', async () => [])), () => null) })
   const mounted = mount(page, { global: { provide: { [windowKey as symbol]: win } } })
   win.onClosed(() => mounted.unmount())
+  dispatchEvent(new Event('input'))
   return opened
 }
 

@@ -3,23 +3,26 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, nextTick } from 'vue'
 import type { UserRecord } from '@/contract/records'
 import { setRecord, setText } from '@/platform/store'
-import { hostToast } from '@/platform/window/toast'
+import { hostNews, hostToast } from '@/platform/window/toast'
 import { windowKey } from '@/platform/window/windowKey'
 import { AppWindow } from '../window/AppWindow'
+import { startApplication } from '../window/application'
 import { useKeptForm } from './keptForm'
 import { forgetKept, noteWork, onTheirWay } from './keptWork'
+
+startApplication(() => {})
 
 const fresh = () => ({ desc: '', photos: [] as string[], rate: '40' })
 
 /** Opens the form's window, as a tap or a restart of the app does. */
-function open(of = 'B1', opened = fresh()) {
+function open(of = 'B1', opened = fresh(), isTouched = true) {
   const place = { name: 'issueCheck', page: 'issueCheck', query: '', root: false, slides: false }
   const win = new AppWindow(place)
   let form = fresh()
   mount(defineComponent({ setup: () => ((form = useKeptForm(opened, of)), () => null) }), {
     global: { provide: { [windowKey as symbol]: win } },
   })
-  dispatchEvent(new Event('input'))
+  if (isTouched) dispatchEvent(new Event('input'))
   return { win, form }
 }
 
@@ -53,6 +56,16 @@ test('a form opens again for ever once it holds something, also the work of an e
   expect(open().win.opensUntil).toBe(Infinity)
 })
 
+test('what fills itself in is kept only with what somebody enters', async () => {
+  const { form } = open('B1', fresh(), false)
+  form.rate = '60'
+  await nextTick()
+  expect(open().form).toEqual(fresh())
+  form.desc = '已修补'
+  await nextTick()
+  expect(open().form).toEqual({ ...fresh(), rate: '60', desc: '已修补' })
+})
+
 test('whoever leaves a form that waits for its photos to go out is told, and finds it as it was', async () => {
   const { win, form } = open()
   form.desc = '已修补'
@@ -61,7 +74,7 @@ test('whoever leaves a form that waits for its photos to go out is told, and fin
   const sending = win.hasWhatItNeeds()
   win.end()
   await expect(sending).rejects.toThrow()
-  expect(hostToast.value?.text).toBe('提交未成功，重新打开原表单即可继续，未读取完的照片需重新添加')
+  expect(hostNews.value?.text).toBe('提交未成功，重新打开原表单即可继续，未读取完的照片需重新添加')
   expect(open().form.desc).toBe('已修补')
 })
 

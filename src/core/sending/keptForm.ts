@@ -16,6 +16,7 @@ import { noteForm } from '@/platform/window/endedWindow'
 import { getRecord, getText } from '@/platform/store'
 import { ownText } from '../texts/ownTexts'
 import type { AppWindow } from '../window/AppWindow'
+import { application } from '../window/application'
 import { useWindow } from '../window/useWindow'
 import { findKept, forgetKept, howItIsKept, isKept, keep, noteWork, onTheirWay } from './keptWork'
 
@@ -43,16 +44,16 @@ export function useKeptForm<T extends object>(
   // Whoever has entered nothing comes back from the camera within the hour, and later to something else.
   if (!win.opensUntil) noteForm(win, Date.now() + hour)
 
-  // Forms also fill in by themselves what was chosen last: nobody has entered that.
+  // Forms also fill in by themselves what was chosen last: that is kept only with what somebody enters.
   let isTouched = false
   const touch = () => (isTouched = true)
-  for (const type of ['click', 'input']) addEventListener(type, touch, { capture: true, once: true })
+  for (const type of ['pointerdown', 'click', 'input']) addEventListener(type, touch, { capture: true, once: true })
 
   let isTold = false
   watch(form, () => {
-    // Nobody enters anything meanwhile.
-    if (win.isClosed || onTheirWay.has(win.work.name)) return
-    if (isTouched && win.opensUntil !== Infinity) noteForm(win, Infinity)
+    // Nobody enters anything on the way.
+    if (!isTouched || win.isClosed || onTheirWay.has(win.work.name)) return
+    if (win.opensUntil !== Infinity) noteForm(win, Infinity)
     const entered = Object.entries(form).filter(([name, value]) => JSON.stringify(value) !== start[name])
     if (keep(place, { work: win.work, opened, fields: Object.fromEntries(entered) }) || isTold) return
     isTold = true
@@ -66,7 +67,8 @@ export function useKeptForm<T extends object>(
     if (win.isSending) noteWork(work, { isTried: true })
     if (!work.isTried) forgetKept(work.name)
     else if (isKept(work))
-      win.toast(ownText(win.lacksWhatItNeeds ? 'keptWithoutPhotos' : howItIsKept(work)), { time: 6000 })
+      // The list below asks for its rows again, and without a network it would say that at once, in place of this.
+      application.toast(ownText(win.lacksWhatItNeeds ? 'keptWithoutPhotos' : howItIsKept(work)), { time: 6000 })
   })
   return form
 }

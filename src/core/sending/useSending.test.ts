@@ -47,6 +47,7 @@ function open() {
   let opened!: ReturnType<typeof setup>
   const page = defineComponent({ setup: () => ((opened = setup()), () => null) })
   mount(page, { global: { provide: { [windowKey as symbol]: win } } })
+  dispatchEvent(new Event('input'))
   return { win, ...opened }
 }
 
@@ -112,8 +113,7 @@ test('whoever leaves a decision that got no answer hears that it may have arrive
   answer = () => Response.error()
   expect((await post('/rechange/zcheck.do', { desc: '同意' })).ok).toBe(false)
   win.end()
-  expect(hostToast.value?.text).toBe('上次提交没有收到答复，可能已经送达，请先核实再提交')
-  hostToast.value = undefined
+  expect(hostNews.value?.text).toBe('上次提交没有收到答复，可能已经送达，请先核实再提交')
   expect(open().form.opinion).toBe('同意')
   expect(hostToast.value).toMatchObject({ text: '上次提交没有收到答复，可能已经送达，请先核实再提交' })
 })
