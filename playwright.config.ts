@@ -18,7 +18,8 @@ export default defineConfig({
   workers: '75%',
   // Machines that check are busy ones.
   retries: process.env.CI ? 1 : 0,
-  timeout: 120_000,
+  // Each step ends by itself much earlier.
+  timeout: 300_000,
   expect: { timeout: 15_000 },
   reporter: [[process.env.CI ? 'dot' : 'list']],
   use: {

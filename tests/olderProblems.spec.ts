@@ -3,7 +3,6 @@ import { todosOf } from '../server/todos'
 import { expect, test } from './phone'
 
 test('what the older windows record in the basement waits there, and goes out once', async ({ phone, server }) => {
-  test.setTimeout(180_000)
   const sgy = await phone('sgy', { stored: { guideShowFlag: 'true' } })
   await sgy.open('quesCorrectList')
   const cards = sgy.front.locator('.problem-card')

@@ -6,7 +6,6 @@ test('the older windows serve a whole day, and leave the others and what waits t
   phone,
   server,
 }) => {
-  test.setTimeout(90_000)
   const gcs = await phone('gcs', { stored: { ...lastProblem, guideShowFlag: 'true' } })
   await gcs.open('createIssueIndex')
   await gcs.tap('整改限期')

@@ -12,7 +12,6 @@ test('a problem goes from hand to hand until it is accepted, and all agree on wh
   phone,
   server,
 }) => {
-  test.setTimeout(600_000)
   const gcs = await phone('gcs', options)
   const sgy = await phone('sgy', options)
   const sgy2 = await phone('sgy2', options)

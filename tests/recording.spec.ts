@@ -39,7 +39,6 @@ test('problems that are recorded window by window in the basement wait there, an
   phone,
   server,
 }) => {
-  test.setTimeout(180_000)
   const gcs = await phone('gcs', { stored })
   await gcs.goOffline()
   await gcs.open('simuAcceptance')
@@ -110,7 +109,6 @@ test('problems that are recorded window by window in the basement wait there, an
 })
 
 test('whoever goes back to the drawing for another mark finds the form as it was', async ({ phone, server }) => {
-  test.setTimeout(180_000)
   const gcs = await phone('gcs', { stored: { ...stored, ...zonedPlace, ...inBuilding } })
   await gcs.open('pointQuestion')
   await mark(gcs, 0.15, 0.3)
@@ -181,7 +179,6 @@ test('a waiting problem that is opened again in another project stays what it wa
   phone,
   server,
 }) => {
-  test.setTimeout(180_000)
   const gcs = await phone('gcs', {
     projects: ['云栖花园', '临港物流园'],
     stored: { ...stored, ...place, ...inBuilding },

@@ -19,6 +19,7 @@ export function openForm(of: string) {
   const setup = () => {
     const form = useKeptForm<Fields>({ id: '', desc: '', photos: [] }, of)
     const enter = async (fields: Fields) => {
+      dispatchEvent(new Event('input'))
       Object.assign(form, fields)
       await nextTick()
     }
