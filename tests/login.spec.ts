@@ -1,10 +1,12 @@
-import { test } from './phone'
+import { expect, test } from './phone'
 
 test('a contractor logs in, moves between the main windows and comes back to them after a reload', async ({
   phone,
 }) => {
   const sgy = await phone('sgy')
   await sgy.stands('todoList')
+  // The control library, which comes after the login, has a font of its own.
+  await expect(sgy.page.locator('body')).toHaveCSS('font-family', /Roboto.*PingFang/)
   await sgy.tap('项目圈')
   await sgy.stands('moment')
   await sgy.reload()
