@@ -26,6 +26,7 @@ test('a phone that dies right after a login, a download, a change of project and
   await phone.tap('确定')
   await phone.fillIn('sgy', 'Site2022')
   await phone.stands('myProjectList')
+  await phone.page.evaluate(hasWritten)
   await cutPower(phone.page)
 
   phone = await start()
@@ -112,6 +113,47 @@ for (const [part, start, end] of [
     await gcs.open('waitList')
     await expect(gcs.front.locator('.waiting')).toHaveText(/第一处/)
   })
+
+test('a problem is saved after the phone has closed the files of the app in the background', async ({ phone }) => {
+  const gcs = await phone('gcs', { stored: lastProblem })
+  await gcs.open('createIssueIndex')
+  await describe(gcs, '第一处')
+  for (const worker of gcs.page.workers()) await worker.evaluate(closeFiles)
+  await gcs.tap('保存草稿')
+  await gcs.tap('不了')
+  await gcs.open('waitList')
+  await expect(gcs.front.locator('.waiting')).toHaveText(/第一处/)
+})
+
+/** What was stored this very moment is still on its way to the disk: whoever reads the journal of the store gets it after that. */
+function hasWritten(): Promise<void> {
+  return new Promise(resolve => {
+    indexedDB.open('kestrin-store').onsuccess = event => {
+      const { result: journal } = event.target as IDBOpenDBRequest
+      journal.transaction('changes').objectStore('changes').count().onsuccess = () => resolve()
+    }
+  })
+}
+
+/** As iPhones do: the files that a worker has open can't be used any more. */
+const closeFiles = `{
+  const { prototype: files } = FileSystemFileHandle
+  const { prototype: open } = FileSystemSyncAccessHandle
+  const { createSyncAccessHandle } = files
+  const later = new WeakSet()
+  files.createSyncAccessHandle = async function () {
+    const file = await createSyncAccessHandle.call(this)
+    later.add(file)
+    return file
+  }
+  for (const name of ['read', 'write', 'flush', 'getSize', 'truncate']) {
+    const work = open[name]
+    open[name] = function (...args) {
+      if (!later.has(this)) this.close()
+      return work.apply(this, args)
+    }
+  }
+}`
 
 /** From one part of its file to another; the largest one is the database's. */
 async function overwriteDatabase([start, end]: readonly [number, number]): Promise<void> {

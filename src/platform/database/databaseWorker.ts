@@ -45,7 +45,7 @@ export const work = {
 export type DatabaseWork = typeof work
 answerCalls(work)
 
-/** A job that meets a damaged database is done in the one that takes its place. */
+/** A job that meets a damaged database is done in the one that takes its place; one whose files were lost opens them again. */
 async function attempt<T>(job: (engine: Engine) => T): Promise<T> {
   const before = engine()
   const running = await before
@@ -53,10 +53,10 @@ async function attempt<T>(job: (engine: Engine) => T): Promise<T> {
     return job(running)
   } catch (error) {
     // Another job may have met the damage first, and closed the file.
-    if (opened === before && isDamage(error)) {
+    if (opened === before && (isDamage(error) || isLoss(error))) {
       running.close()
       opened = undefined
-      return job(await engine({ isDamaged: true }))
+      return job(await engine({ isDamaged: isDamage(error) }))
     }
     if (!opened || opened === before) throw error
     return job(await engine())
@@ -147,6 +147,11 @@ const untold = 'application_id'
 /** SQLite's codes for a file that isn't whole, and for one that is no database. */
 function isDamage(error: unknown): boolean {
   return [11, 26].includes(((error as { resultCode?: number }).resultCode ?? 0) & 255)
+}
+
+/** SQLite's codes where files can't be read, written or opened: iPhones close them while the app is in the background. */
+function isLoss(error: unknown): boolean {
+  return [10, 14].includes(((error as { resultCode?: number }).resultCode ?? 0) & 255)
 }
 
 function tryFile(sqlite: Sqlite3Static, pool: SAHPoolUtil): Engine | undefined {
