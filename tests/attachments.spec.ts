@@ -39,5 +39,5 @@ test('the documents of an order open, however long they are, and a damaged one s
 test('a phone holds the whole app for work without a network, but not what draws documents', async () => {
   const held = await readFile(`${builtApp}/serviceWorker.js`, 'utf8')
   expect(held).toContain('components-attachments-')
-  expect(held).not.toMatch(/readPdf-|pdf\.worker|\.bcmap/)
+  expect(held).not.toMatch(/readPdf-|pdfWorker-|\.bcmap/)
 })

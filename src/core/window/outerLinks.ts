@@ -16,9 +16,13 @@ export function openYearReview(win: AppWindow): void {
 
 /** The address of a web page; nothing for any other kind of address. */
 export function webAddress(url = ''): URL | undefined {
-  if (!url || !URL.canParse(url, document.baseURI)) return undefined
-  const address = new URL(url, document.baseURI)
-  return ['http:', 'https:'].includes(address.protocol) ? address : undefined
+  if (!url) return undefined
+  try {
+    const address = new URL(url, document.baseURI)
+    return ['http:', 'https:'].includes(address.protocol) ? address : undefined
+  } catch {
+    return undefined
+  }
 }
 
 /** Whether the build's settings name the page: such a page may ask the app to share a picture. */

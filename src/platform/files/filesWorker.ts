@@ -28,16 +28,21 @@ export const work = {
   },
 
   async download({ signal, progress }: Call, url: string, path: string): Promise<void> {
-    const silence = new AbortController()
+    // iPhones can't join two signals before iOS 17.4.
+    const end = new AbortController()
+    signal.addEventListener('abort', () => end.abort(signal.reason))
     let quiet: ReturnType<typeof setTimeout> | undefined
     const hasArrived = () => {
       clearTimeout(quiet)
-      quiet = setTimeout(() => silence.abort(new Error('Nothing more arrived')), 60_000)
+      quiet = setTimeout(() => end.abort(new Error('Nothing more arrived')), 60_000)
     }
     hasArrived()
     try {
-      const response = await fetch(url, { signal: AbortSignal.any([signal, silence.signal]) })
+      const response = await fetch(url, { signal: end.signal })
       if (!response.ok || !response.body) throw new Error(`The server answered ${response.status}`)
+      // A Wi-Fi that wants a login first answers everything with its own page, which would be kept as the file.
+      if (response.headers.get('content-type')?.startsWith('text/html') && !/\.html?($|\?)/i.test(url))
+        throw new Error('A page came in place of the file')
       // Some servers don't say how much will come.
       const total = Number(response.headers.get('content-length')) || Infinity
       const file = await startFile(path)

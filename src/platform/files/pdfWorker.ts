@@ -1,0 +1,2 @@
+import './missingOnPhones'
+import 'pdfjs-dist/legacy/build/pdf.worker.mjs'
