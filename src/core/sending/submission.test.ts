@@ -4,6 +4,7 @@ import type { UserRecord } from '@/contract/records'
 import type { BugDetail } from '@/contract/problems'
 import { fillStore } from '@/platform/fullStore'
 import { setRecord, setText } from '@/platform/store'
+import { openDialogs } from '@/platform/window/dialogs'
 import { hostNews } from '@/platform/window/toast'
 import { application, startApplication } from '../window/application'
 import * as database from '../storage/database'
@@ -355,9 +356,9 @@ describe('work whose answer got lost', () => {
   test('is not sent as it was changed since without a word', async () => {
     const changed = action('B1', { params: { bugid: 'B1', desc: '已修补三处' } })
     for (const form of [changed, { ...changed, id: 'B2' }]) {
-      hostNews.value = undefined
+      openDialogs.value = []
       expect(await sendTwice(finished, step({}), form)).toBe('delivered')
-      expect(hostNews.value).toMatchObject({ text: '此前提交的内容已经送达，之后所做的修改没有提交' })
+      expect(openDialogs.value[0]?.options).toMatchObject({ text: '此前提交的内容已经送达，之后所做的修改没有提交' })
       expect(await sendTwice(finished, undefined, form)).toBe('sent again')
     }
   })

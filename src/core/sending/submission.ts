@@ -68,7 +68,7 @@ export async function keepAndSend<R extends QueueRow>(
   { work, from = sealEnvelope(), news, instead }: SubmitOptions = {},
 ): Promise<Sending[]> {
   if (rows.every(({ id }) => arrived.has(`${work?.name}/${id}`))) {
-    application.toast(ownText('arrivedBefore'), { time: 6000 })
+    tellUnsentChange()
     return rows.map(() => ({ state: 'accepted' }))
   }
   const kept = await orNothing(keepRows(queue, rows, { work: work?.name, from, news, instead }))
@@ -136,7 +136,7 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
   const acceptFormer = async () => {
     const sent = (unanswered?.sent ?? row) as R
     if (!unanswered || !(await queue.hasArrived(sent, lookFor(unanswered, window, from)).catch(() => false))) return
-    if (sent !== row) application.toast(ownText('arrivedBefore'), { time: 6000 })
+    if (sent !== row) tellUnsentChange()
     return accept(window, queue, row)
   }
 
@@ -169,6 +169,12 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
   const { result, desc = '', message } = outcome.reply ?? {}
   const { failure, isUnsendable } = outcome
   return { state: 'kept', reason: message || desc, result: result || undefined, failure, isUnsendable }
+}
+
+/** Stays until it is confirmed: what else the form says is that it was sent. */
+function tellUnsentChange(): void {
+  const title = getString('ID_NOTIFICATION')
+  void application.alert({ title, text: ownText('arrivedBefore'), buttons: [getString('ID_CONFIRM')] })
 }
 
 /** A row that can't be read has its reason, too. */
