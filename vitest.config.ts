@@ -6,6 +6,7 @@ export default mergeConfig(
   defineConfig({
     test: {
       environment: 'happy-dom',
+      setupFiles: 'vitest.setup.ts',
       // Its controls import their styles.
       server: { deps: { inline: ['vant'] } },
       include: ['{src,server,scripts}/**/*.test.ts'],

@@ -1,5 +1,7 @@
 // JSON requests over the page's own network access.
 
+import { sendInParts } from './sendInParts'
+
 export interface HttpRequest {
   headers: Record<string, string>
   body: unknown
@@ -10,6 +12,8 @@ export interface HttpRequest {
   signal?: AbortSignal
   /** For tables, in which a field that is null isn't the same as a missing one. */
   keepsNull?: boolean
+  /** What goes out is big: it may take its time as long as some of it goes. */
+  isUpload?: boolean
 }
 
 /** What stood in the way of a reply. */
@@ -18,6 +22,8 @@ export interface HttpFailure {
   status: number
   /** What the server sent instead of a reply in JSON. */
   message: string
+  /** Nothing more came, until the request was given up. */
+  isSilent?: boolean
 }
 
 export type HttpAnswer = { data: unknown } | { failure: HttpFailure }
@@ -41,22 +47,23 @@ export function postJson(url: string, { headers, body, ...options }: HttpRequest
 export async function send(
   url: string,
   request: RequestInit,
-  { silence = defaultSilence, limit, signal, keepsNull }: Omit<HttpRequest, 'headers' | 'body'>,
+  { silence = defaultSilence, limit, signal, keepsNull, isUpload }: Omit<HttpRequest, 'headers' | 'body'>,
 ): Promise<HttpAnswer> {
   const abort = new AbortController()
   const end = () => abort.abort()
   signal?.addEventListener('abort', end, { once: true })
   let quiet = setTimeout(end, limit ?? silence)
-  const hasArrived = () => {
+  const hasArrived = (patience = silence) => {
     if (limit) return
     clearTimeout(quiet)
-    quiet = setTimeout(end, silence)
+    quiet = setTimeout(end, patience)
   }
   let status = 0
   let text = ''
   try {
     if (signal?.aborted) end()
-    const response = await fetch(url, { ...request, signal: abort.signal })
+    const sent = { ...request, signal: abort.signal }
+    const response = await (isUpload ? sendInParts(url, sent, hasArrived) : fetch(url, sent))
     status = response.status
     const date = Date.parse(response.headers.get('Date') ?? '')
     if (date) ahead = date - Date.now()
@@ -65,7 +72,8 @@ export async function send(
     if (!response.ok) return { failure: { status, message: text } }
     return { data: readReply(text, keepsNull) }
   } catch {
-    return { failure: { status, message: text } }
+    const isSilent = abort.signal.aborted
+    return { failure: { status, message: text, ...(isSilent && { isSilent }) } }
   } finally {
     clearTimeout(quiet)
     signal?.removeEventListener('abort', end)

@@ -5,7 +5,7 @@
 //     return Boolean(order?.steps.some(step => look.isMine(step.account) && look.isSince(step.time)))
 //   }
 //
-// Whatever can't be found out counts as not arrived: twice is better than lost.
+// Whatever can't be found out counts as not arrived: twice is better than lost. Only where nothing comes back at all, it waits.
 
 import type { Reply } from '@/contract/records'
 import type { Envelope, UnansweredRequest } from '@/contract/queues'
@@ -34,6 +34,8 @@ export interface Look {
   /** Whether any did. */
   sentPhotos: boolean
   isMine: (account: string) => boolean
+  /** The network delivers nothing: what goes out now would get no answer, either, but may arrive once it is back. */
+  isSilent: boolean
 }
 
 /** Whether a text has come back as it went out: the server may have written it with entities. */
@@ -47,28 +49,38 @@ export function plainText(text: unknown): string {
 
 /** A network that has lost one answer may well lose the next. */
 const attempts = 8
-const patience = 15_000
+/** For each in a row that brings nothing; a server that is only slow has time for the last one. */
+const patience = [15_000, 45_000]
 
 export function lookFor({ since, photos }: UnansweredRequest, window: PlatformWindow, from?: Envelope): Look {
+  /** How many attempts in a row brought nothing until they were given up. */
+  let silent = 0
   const options = {
     quiet: true,
     from,
-    post: (url: string, request: Parameters<typeof postJson>[1]) => postJson(url, { ...request, silence: patience }),
+    async post(url: string, request: Parameters<typeof postJson>[1]) {
+      const answer = await postJson(url, { ...request, silence: patience[silent] })
+      silent = 'failure' in answer && answer.failure.isSilent ? silent + 1 : 0
+      return answer
+    },
   }
-  return {
+  const look: Look = {
     async ask<T>(url: string, param: RequestFields) {
-      for (let attempt = 0; attempt < attempts; attempt++) {
+      for (let attempt = 0; attempt < attempts && silent < patience.length; attempt++) {
         const { ok, reply } = await post_default<T>(window, url, param, options)
         if (reply) return ok ? reply : undefined
       }
+      look.isSilent ||= silent > 0
       return undefined
     },
+    isSilent: false,
     since,
     isSince: (time = '') => time >= since && time <= serverTime(tolerance),
     hasPhotos: addresses => addresses.some(address => photos.includes(nameOf(address))),
     sentPhotos: photos.length > 0,
     isMine: account => isSame(account, getRecord('userInfo')?.account),
   }
+  return look
 }
 
 /** What a request that goes out now is known by later, with those of the same work that went before it. */

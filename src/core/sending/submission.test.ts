@@ -203,13 +203,33 @@ test('a refused upload shows the text of the file server, and no request follows
   expect(await waiting()).toEqual(['B1 done'])
 })
 
-test('an upload that is never answered ends after three minutes', async () => {
+test('an upload that is never answered ends after a minute', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   answer = () => new Promise(() => {})
   const sending = submit(action('B1', { photos: ['photo/1.jpg'] }))
   await expect.poll(() => arrived).toHaveLength(1)
-  vi.advanceTimersByTime(180_000)
+  vi.advanceTimersByTime(60_000)
   expect(await sending).toMatchObject({ state: 'kept' })
+  vi.useRealTimers()
+})
+
+test('where nothing comes back, nobody waits for each row of a form, and nothing goes out again before it was looked for', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  answer = () => new Promise(() => {})
+  const rows = ['B1', 'B2'].map(id => action(id))
+  const sending = keepAndSend(application, problemOutbox, rows)
+  await expect.poll(() => arrived).toHaveLength(1)
+  vi.advanceTimersByTime(60_000)
+  expect(await sending).toMatchObject([{ state: 'kept' }, { state: 'kept' }])
+  expect(await waiting()).toHaveLength(2)
+
+  const again = sendRow(application, problemOutbox, 'B1')
+  for (const [attempt, patience] of [15_000, 45_000].entries()) {
+    await expect.poll(() => arrived).toHaveLength(attempt + 2)
+    vi.advanceTimersByTime(patience)
+  }
+  expect(await again).toMatchObject({ state: 'kept' })
+  expect(arrived.filter(({ url }) => url === rows[0]!.url)).toHaveLength(1)
   vi.useRealTimers()
 })
 

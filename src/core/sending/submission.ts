@@ -11,7 +11,7 @@ import { publish } from '@/platform/window/channels'
 import { noteForm } from '@/platform/window/endedWindow'
 import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { DatabaseFailure, orNothing } from '../storage/database'
-import { unsendable, type Outcome, type TransportFailure } from '../server/outcome'
+import { fail, unsendable, type Outcome, type TransportFailure } from '../server/outcome'
 import { isSender, sealEnvelope } from '../server/requestFields'
 import { SERVER_BASE_URL } from '../server/settings'
 import { photosIn, removeUnnamedPhotos } from '../storage/unnamedPhotos'
@@ -80,8 +80,13 @@ export async function keepAndSend<R extends QueueRow>(
   // What a row was answered stands in it once it was sent from its list.
   const first = { ...queue, hasFailed: undefined }
   const sendings: Sending[] = []
-  for (const row of kept ?? rows)
-    sendings.push(kept ? await sendRow(window, first, row.id) : await sendUnwritten(window, queue, row, from, news))
+  if (!kept) for (const row of rows) sendings.push(await sendUnwritten(window, queue, row, from, news))
+  for (const row of kept ?? []) {
+    const last = sendings.at(-1)
+    // Where nothing comes back, nobody waits for each of them.
+    const isInVain = last?.state === 'kept' && last.failure?.isSilent
+    sendings.push(isInVain ? last : await sendRow(window, first, row.id))
+  }
   if (window.isClosed && sendings.some(({ state }) => state === 'kept'))
     application.toast(ownText('keptForLater'), { time: 4000 })
   return sendings
@@ -132,10 +137,11 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
 
   const { unanswered } = recordedOf(queue, row)
   const from = envelopeOf(queue, row)
+  const look = unanswered && lookFor(unanswered, window, from)
   /** What went out before, if it has arrived. */
   const acceptFormer = async () => {
     const sent = (unanswered?.sent ?? row) as R
-    if (!unanswered || !(await queue.hasArrived(sent, lookFor(unanswered, window, from)).catch(() => false))) return
+    if (!look || !(await queue.hasArrived(sent, look).catch(() => false))) return
     if (sent !== row) tellUnsentChange()
     return accept(window, queue, row)
   }
@@ -143,6 +149,7 @@ async function send<R extends QueueRow>(window: PlatformWindow, queue: Queue<R>,
   if (unanswered) window.toast(getString('ID_LOADING_IN'), { time: 0, busy: true })
   const former = await acceptFormer()
   if (former) return former
+  if (look?.isSilent) return { state: 'kept', reason: '', failure: fail(window, { isSilent: true }).failure }
 
   const outcome = await request(window, queue, row, {
     from,

@@ -21,7 +21,7 @@ import type { StoredPhoto } from '@/contract/uploads'
 import { noteForm } from '@/platform/window/endedWindow'
 import { WindowClosed } from '@/platform/window/PlatformWindow'
 import { frontWindow } from '@/platform/window/stack'
-import { failureText, lackOf, refuse, type Outcome } from '../server/outcome'
+import { fail, failureText, lackOf, refuse, type Outcome } from '../server/outcome'
 import { isSender, sealEnvelope, type RequestFields } from '../server/requestFields'
 import { post_multipart, post_multipart2, type UploadOptions, type UploadOutcome } from '../server/upload'
 import { ownText } from '../texts/ownTexts'
@@ -109,7 +109,8 @@ export function useSending() {
     const before = work.unanswered
     if (hasArrived && before?.sent) {
       win.toastText('ID_LOADING_IN')
-      const isThere = await hasArrived(lookFor(before, win, from), before.sent as Posted).catch(() => false)
+      const look = lookFor(before, win, from)
+      const isThere = await hasArrived(look, before.sent as Posted).catch(() => false)
       win.closeToast()
       if (isThere) {
         noteWork(work, { unanswered: undefined })
@@ -118,6 +119,7 @@ export function useSending() {
         done?.()
         return { ok: true, reply: { result: '200' } as Reply<T> }
       }
+      if (look.isSilent) return fail(win, { isSilent: true })
     }
     const goesOut = async (stored: StoredPhoto[]) => {
       // It was given up.

@@ -11,6 +11,8 @@ export interface TransportFailure {
   responseError?: string
   /** It kept back the photos with the sign of a key process, which go up before all else. */
   ofSigns?: boolean
+  /** The network is there and delivers nothing. */
+  isSilent?: boolean
 }
 
 /** The user has already been told of a failure; `reply` is there when the server answered with a refusal. */
@@ -44,12 +46,12 @@ export function isExpired(reply: Partial<Reply> | undefined): boolean {
 export function lackOf(outcome: Outcome<unknown> | undefined): Lack {
   if (outcome?.ok) return { reason: '', isFinal: true }
   const { reply, failure } = outcome ?? {}
-  const isTold = reply && !failure && !isExpired(reply) && !isSilent(reply)
+  const isTold = reply && !failure && !isExpired(reply) && !saysNothing(reply)
   const reason = (isTold && reply.desc) || ''
   return { reason, isFinal: nothingThere.test(reason) }
 }
 
-function isSilent({ result }: Partial<Reply>): boolean {
+function saysNothing({ result }: Partial<Reply>): boolean {
   return String(result) === '-100000'
 }
 
@@ -58,7 +60,7 @@ export type Told = Pick<PlatformWindow, 'isClosed' | 'toast' | 'closeToast'>
 
 /** Shows the server's own text, but for the result that says nothing. */
 export function refuse<T>(window: Told, reply: Reply<Partial<T>>): Outcome<T> {
-  if (!isSilent(reply) && !window.isClosed) window.toast(reply.desc ?? '', { time: 4000 })
+  if (!saysNothing(reply) && !window.isClosed) window.toast(reply.desc ?? '', { time: 4000 })
   return { ok: false, reply }
 }
 
@@ -82,7 +84,8 @@ export function failureText({ responseError, responseStatusCode }: TransportFail
 }
 
 /** What a record in place of the reply says, the headline of an HTML error page, or the bare status of a failure. */
-export function failureRecord({ status, message }: HttpFailure): TransportFailure {
+export function failureRecord({ status, message, isSilent }: HttpFailure): TransportFailure {
+  if (isSilent) return { isSilent }
   const record = readFailure(message)
   if (record?.responseStatusCode !== undefined) return record
   const headline = new DOMParser().parseFromString(message, 'text/html').querySelector('h1')?.textContent

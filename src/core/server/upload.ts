@@ -47,7 +47,9 @@ export interface UploadOptions extends SendOptions {
 
 export type UploadOutcome<T> = Outcome<T> & { photos?: StoredPhoto[] }
 
+/** A form lets its user go on after three minutes. What waits in a list may take its time, as long as some of it goes out. */
 const patience = 180_000
+const patienceInLists = 1_200_000
 
 /** @param files paths of the app's own files */
 export async function post_multipart2<T>(
@@ -166,7 +168,7 @@ async function store(
   const answer = await send(
     File_upload_URL,
     { method: 'POST', headers: { version: getText('version') || version }, body: uploadForm(pictures, fields, names) },
-    { limit: patience },
+    { isUpload: true, signal: AbortSignal.timeout(window.isSending ? patience : patienceInLists) },
   )
   window.closeToast()
   if ('failure' in answer) return fail(window, failureRecord(answer.failure))
