@@ -111,6 +111,24 @@ test('a plain drawing whose picture can’t be had takes no marks, and the probl
   expect(await gcs.stored('locationpoint')).toBeNull()
 })
 
+test('a network that delivers nothing keeps nobody from marking on zones, or from going on without a plan', async ({
+  phone,
+  server,
+}) => {
+  server.faults.order({ address: '/sample/drawings/', silent: true })
+  const gcs = await phone('gcs', { stored: room('101', '1') })
+  await openDrawing(gcs)
+  await gcs.sees('加载失败')
+  await mark(gcs, 0.2, 0.4)
+  await gcs.sees('天花')
+
+  await gcs.store(room('102', '2'))
+  await openDrawing(gcs)
+  await gcs.sees('加载失败')
+  await gcs.tap('下一步')
+  await gcs.stands('todoList')
+})
+
 test('a drawing with zones that the phone doesn’t have leaves no problem behind', async ({ phone }) => {
   const gcs = await phone('gcs', { stored: room('unknown', '1') })
   await gcs.page.evaluate(() => (location.hash = '#/pointQuestion_bak?window=pointQuestion'))

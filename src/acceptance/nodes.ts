@@ -24,10 +24,12 @@ export async function readNodes(
   projectItemId: string,
 ): Promise<ProcessNode[] | undefined> {
   const place = { projectId, projectItemId }
+  const stored = await orNothing(readStored(win, projectItemId))
   const { ok, reply } = await win.post_default<{ datas?: StageNodes[] }>(getNewRelPlanNodeType_URL, place, {
     quiet: !navigator.onLine,
+    isKnown: Boolean(stored?.length),
   })
-  if (!ok) return readStored(win, projectItemId)
+  if (!ok) return stored
   const stages = listProcess(reply.datas)
   void orNothing(storeNodes(place, stages))
   const { planId, data } = stages[0] ?? { planId: '' }

@@ -31,12 +31,13 @@ export function useItems(report: Report): Items {
     const { projectId, relPlanNodeId } = report
     const mine = ++latest
     hasFailed.value = false
+    const stored = await readStored(win, projectId, relPlanNodeId)
     const { ok, reply } = await win.post_default<{ data?: AcceptanceItem[] }>(
       getNewRelPlanNodeItem_URL,
       { relNodeTypeId: relPlanNodeId },
-      { quiet: !navigator.onLine },
+      { quiet: !navigator.onLine, isKnown: Boolean(stored?.length) },
     )
-    const items = ok ? listProcess(reply.data) : await readStored(win, projectId, relPlanNodeId)
+    const items = ok ? listProcess(reply.data) : stored
     // Another node was chosen meanwhile, or the same one again.
     if (mine !== latest || relPlanNodeId !== report.relPlanNodeId) return
     hasFailed.value = !items

@@ -7,25 +7,40 @@ import { findPicture } from './picture'
 /** Without its picture a drawing is an empty sheet of this shape, on which zones and marks still lie right. */
 const emptySheet: Size = { width: 4, height: 3 }
 
+/** A network that is there and delivers nothing keeps nobody from going on; the picture may still come. */
+const patience = 10_000
+
 /** The picture of a drawing for an `img` element: `source` for its address, `shown` and `failed` for its events. */
 export function usePicture(projectId: () => string, address: () => string) {
   const win = useWindow()
   const source = ref('')
   const size = shallowRef<Size>()
   const missing = ref(false)
-  const leaving = new AbortController()
+  let loading = new AbortController()
+  let stopWaiting = () => {}
+
+  function wait() {
+    stopWaiting()
+    stopWaiting = win.after(patience, failed)
+  }
 
   async function load() {
+    loading.abort()
+    const { signal } = (loading = new AbortController())
     size.value = undefined
     missing.value = false
     if (!address()) return void (size.value = emptySheet)
-    const picture = await win.whileOpen(findPicture(projectId(), address(), leaving.signal))
+    wait()
+    const picture = await win.whileOpen(findPicture(projectId(), address(), { signal, onProgress: wait }))
+    if (signal.aborted || (!picture && missing.value)) return
     URL.revokeObjectURL(source.value)
     // A server that doesn't hand the file to the app may still let it be shown.
     source.value = picture ? URL.createObjectURL(picture) : outsideAddress(address())
   }
 
   function shown(event: Event) {
+    stopWaiting()
+    missing.value = false
     const { naturalWidth, naturalHeight } = event.target as HTMLImageElement
     size.value = naturalWidth && naturalHeight ? { width: naturalWidth, height: naturalHeight } : emptySheet
   }
@@ -37,7 +52,7 @@ export function usePicture(projectId: () => string, address: () => string) {
   }
 
   onBeforeUnmount(() => {
-    leaving.abort()
+    loading.abort()
     URL.revokeObjectURL(source.value)
   })
   void load()

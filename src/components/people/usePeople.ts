@@ -44,9 +44,10 @@ export function usePeople({ without, by, ...kind }: PeopleOptions): People {
     }
     const known = await knownPeople(source.cache)
     if (known && !navigator.onLine) return known
-    const fresh = await win.whileOpen(fetchPeople(win, source, { noToast: true, quiet: !navigator.onLine }))
     // Who opens this kind of picker for the first time without a network chooses from everybody in the project.
-    return fresh ?? known ?? knownPeople('projectPersonData')
+    const others = known ?? (await knownPeople('projectPersonData'))
+    const options = { noToast: true, quiet: !navigator.onLine, isKnown: Boolean(others) }
+    return (await win.whileOpen(fetchPeople(win, source, options))) ?? others
   }
 
   async function knownPeople(cache?: string): Promise<Person[] | undefined> {

@@ -24,11 +24,14 @@ export interface RequestOptions {
   heard?: (outcome: Outcome<unknown>) => void
   /** Sends the request in place of the page itself: a worker, where the reply is a big one. */
   post?: typeof postJson
+  /** The phone knows an answer, too: nobody waits long for a network that is there and delivers nothing. */
+  isKnown?: boolean
 }
 
 /** Requests that may take longer than others before anything arrives. */
 const patientAddresses = /hxZip\.do/
 const patience = 300_000
+const patienceWhereKnown = 10_000
 
 /**
  * The new login that an operation has refused, too. Its answer isn't about the login then, and yet another one would make
@@ -88,7 +91,7 @@ async function sendOnce<T>(
   window: Told,
   url: string,
   fields: RequestFields,
-  { noToast, from, post = postJson }: RequestOptions,
+  { noToast, from, post = postJson, isKnown }: RequestOptions,
   token = getText('token'),
 ): Promise<Sent<T>> {
   if (from && !isSender(from)) {
@@ -102,6 +105,7 @@ async function sendOnce<T>(
     headers: requestHeaders(),
     body,
     ...(patientAddresses.test(url) ? { limit: patience } : {}),
+    ...(isKnown && { silence: patienceWhereKnown }),
   })
   window.closeToast()
 
