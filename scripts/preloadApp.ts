@@ -15,10 +15,14 @@ function linksToApp({ fileName, dynamicImports }: OutputChunk, bundle: OutputBun
     const { imports, viteMetadata } = bundle[name] as OutputChunk
     const scripts = [name, ...imports.filter(other => other !== fileName)]
     const styles = [...viteMetadata!.importedCss]
-    return [...scripts.map(file => link('modulepreload', file)), ...styles.map(file => link('stylesheet', file))]
+    return [
+      ...scripts.map(file => link(file, { rel: 'modulepreload' })),
+      // The script puts them in place, and hears when they could not be fetched.
+      ...styles.map(file => link(file, { rel: 'preload', as: 'style' })),
+    ]
   })
 }
 
-function link(rel: string, file: string): HtmlTagDescriptor {
-  return { tag: 'link', attrs: { rel, crossorigin: true, href: `./${file}` }, injectTo: 'head' }
+function link(file: string, attrs: HtmlTagDescriptor['attrs']): HtmlTagDescriptor {
+  return { tag: 'link', attrs: { ...attrs, crossorigin: true, href: `./${file}` }, injectTo: 'head' }
 }

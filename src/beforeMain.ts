@@ -10,4 +10,18 @@ const pageIsRead = new Promise<unknown>(resolve => {
   else resolve(undefined)
 })
 
-void Promise.all([putBackMissed().then(putBackBorrowed), leaveFormerEntries(), pageIsRead]).then(() => import('./main'))
+void Promise.all([putBackMissed().then(putBackBorrowed), leaveFormerEntries(), pageIsRead])
+  .then(() => import('./main'))
+  .catch(startAnew)
+
+/** A weak network has broken off a script, and nothing is on screen that could say so: all come anew once the server is there. */
+function startAnew(error: unknown): void {
+  console.warn('The app could not be loaded', error)
+  if (!document.querySelector('.starting')) return
+  // One at a time: each would break off the start that the one before has begun.
+  setTimeout(async () => {
+    const page = await fetch('./', { cache: 'no-store', signal: AbortSignal.timeout(30_000) }).catch(() => undefined)
+    if (page?.ok) location.reload()
+    else startAnew(error)
+  }, 5000)
+}

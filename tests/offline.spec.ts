@@ -40,6 +40,17 @@ test('a new version waits for the next start, and the running one stays whole', 
   await server.close()
 })
 
+test('a first start whose scripts or styles break off goes on by itself once the network is better', async ({
+  phone,
+  server,
+}) => {
+  for (const address of ['assets/start-', '.css']) {
+    server.faults.order({ address, cut: true, times: 3 })
+    const { page } = await phone()
+    await expect(page.locator('[data-window=login]')).toHaveCSS('position', 'absolute')
+  }
+})
+
 test('an installation that breaks off goes on while the app is open', async ({ phone, server }) => {
   const gcs = await phone('gcs')
   await gcs.page.clock.install()
