@@ -57,12 +57,12 @@ test('a phone that dies right after a login, a download, a change of project and
   await sending
   await cutPower(phone.page)
 
-  // The second one waits as well: its form doesn't come back over it, and the next one says so.
+  // The second one waits as well: its form doesn't come back over it, but the user hears of it.
   phone = await start()
+  await phone.sees('提交未成功，内容已保存在待提交列表中')
   await phone.stands('todoList')
   await phone.store(lastProblem)
   await phone.open('createIssueIndex')
-  await phone.sees('提交未成功，内容已保存在待提交列表中')
   await describe(phone, '第三处')
   await phone.tap('保存草稿')
   await phone.tap('不了')

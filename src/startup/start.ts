@@ -2,6 +2,7 @@
 
 import { createTable } from '@/contract/tables'
 import { application } from '@/core/window/application'
+import { findInterrupted } from '@/core/sending/keptWork'
 import { finishClearing, forgetDownloads } from '@/core/storage/clearing'
 import { SQLite_exeSql, whenReplaced } from '@/core/storage/database'
 import { userLoginBtn_URL } from '@/core/server/endpoints'
@@ -34,6 +35,8 @@ export async function start(): Promise<void> {
   } else {
     await finishClearing().catch(tellUncaught)
     openFirstWindows()
+    // The start picture covers the first three seconds.
+    if (findInterrupted()) application.toast(ownText('keptForLater'), { time: 9000 })
   }
 
   setText('userLoginBtn_URL', userLoginBtn_URL)

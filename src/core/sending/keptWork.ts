@@ -20,7 +20,7 @@ const month = 30 * 86_400_000
  * into one that was opened with something else is outdated, and so is what nobody has come back to for a month.
  */
 export function findKept(place: KeptFormKey, opened: string): KeptForm | undefined {
-  removeKeys(...keptKeys().filter(key => Number(getRecord(key)?.at) < Date.now() - month))
+  removeOutdated()
   let waiting: KeptForm | undefined
   for (const key of keptKeys().toSorted().toReversed()) {
     const name = nameOf(key)
@@ -32,6 +32,12 @@ export function findKept(place: KeptFormKey, opened: string): KeptForm | undefin
     removeKeys(key)
   }
   return waiting
+}
+
+/** The first versions of the app have kept forms in another way. */
+function removeOutdated(): void {
+  const isOutdated = (kept?: KeptForm) => !kept?.fields || kept.at < Date.now() - month
+  removeKeys(...keptKeys().filter(key => isOutdated(getRecord(key))))
 }
 
 /** @returns false where the store is full: that only costs the fields after the app was ended */
@@ -56,6 +62,15 @@ function write(key: KeptFormKey, kept: Omit<KeptForm, 'at'>): boolean {
 export function noteWork(work: Work, notes: Partial<Work>, fields?: object): void {
   Object.assign(work, notes)
   for (const key of keysOf(work.name)) write(key, { ...getRecord(key)!, work, ...(fields && { fields }) })
+}
+
+/** Whether the user's work was on its way as the phone ended the app, and waits in its list since: that is told once. */
+export function findInterrupted(): boolean {
+  removeOutdated()
+  const own = `keptForm_${getRecord('userInfo')?.account}/`
+  const waiting = keptKeys().filter(key => key.startsWith(own) && Object.keys(getRecord(key)!.fields).length === 0)
+  removeKeys(...waiting)
+  return waiting.length > 0
 }
 
 export function isKept({ name }: Work): boolean {
