@@ -1,4 +1,6 @@
+import type { PersonRecord } from '@/contract/people'
 import { readTeamGroups } from '@/components/people/teamGroups'
+import { readPerson } from '@/core/projects/people'
 import type { AppWindow } from '@/core/window/AppWindow'
 import { isDefine, listProcess } from '@/core/values/values'
 import { getText } from '@/platform/store'
@@ -14,11 +16,12 @@ interface CopyRecipients {
 export async function getCcpersonName(win: AppWindow, ccpersonid?: string): Promise<CopyRecipients> {
   if (!isDefine(ccpersonid)) return { people: [], names: '' }
   const ids = ccpersonid.split(',')
-  const people = await win.SQLite_selSql<{ account: string; userName: string; roleName: string; mobile: string }>(
+  const rows = await win.SQLite_selSql<PersonRecord>(
     `SELECT account, userName, roleName, mobile FROM projectPersonData
      WHERE proId = ? AND account IN (${ids.map(() => '?')})`,
     [getText('currentProId'), ...ids],
   )
+  const people = rows.map(readPerson)
   const allArePeople = ids.every(id => people.some(({ account }) => account === id))
   const groups = allArePeople ? [] : ((await readTeamGroups(win)) ?? []).filter(({ id }) => ids.includes(id))
   const members = groups.flatMap(({ user }) => listProcess(user))

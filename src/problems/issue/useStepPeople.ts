@@ -1,13 +1,9 @@
 import { shallowRef, watch, type ShallowRef } from 'vue'
+import type { Person, PersonRecord } from '@/contract/people'
 import type { ProblemStep } from '@/contract/problems'
+import { readPerson } from '@/core/projects/people'
 import { useWindow } from '@/core/window/useWindow'
 import { getText } from '@/platform/store'
-
-interface Person {
-  account: string
-  userName: string
-  roleName: string
-}
 
 /** Who did the steps of a problem, by account. Somebody may have left the project, and be known from another one. */
 export function useStepPeople(steps: () => readonly ProblemStep[]): ShallowRef<Map<string, Person>> {
@@ -18,11 +14,11 @@ export function useStepPeople(steps: () => readonly ProblemStep[]): ShallowRef<M
 
   async function read(steps: readonly ProblemStep[]) {
     const accounts = steps.map(({ personid }) => personid)
-    const rows = await win.SQLite_selSql<Person>(
+    const rows = await win.SQLite_selSql<PersonRecord>(
       `SELECT account, userName, roleName FROM projectPersonData
        WHERE account IN (${accounts.map(() => '?')}) ORDER BY proId = ?`,
       [...accounts, getText('currentProId')],
     )
-    people.value = new Map(rows.map(person => [person.account, person]))
+    people.value = new Map(rows.map(readPerson).map(person => [person.account, person]))
   }
 }
