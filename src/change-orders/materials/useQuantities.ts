@@ -64,9 +64,10 @@ export function useQuantities(
   async function check() {
     // The tap that leaves a field may be the one that confirms: nothing goes before the user has read what was wrong.
     if (isTelling) return false
-    const wrong = items().findIndex((_, index) => judge(index).fault)
+    const faults = items().map((_, index) => judge(index).fault)
+    const told = faults.find(Boolean)
     const isRight = await checks.check()
-    if (wrong >= 0) settle(wrong)
+    faults.forEach((fault, index) => fault && fault === told && settle(index))
     return isRight
   }
 
