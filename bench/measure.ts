@@ -7,7 +7,7 @@
 //
 // Machines differ, ratios hardly: `beside` names something measured in the same run to compare with.
 
-import { chromium, type Page } from '@playwright/test'
+import { chromium, type Browser, type Page } from '@playwright/test'
 import { readdirSync } from 'node:fs'
 import config from '../playwright.config'
 import { createServer } from '../server/createServer'
@@ -30,14 +30,17 @@ declare global {
   }
 }
 
-const slowdown = 4
+/** By `speed`: what browsers take for a phone of the middle class where they calibrate their throttling. */
+const phoneSpeed = 1000
+let slowdown = 1
 /** Those that take minutes run only when they are named. */
 const long = ['faults']
 
 export async function measure(chosen: string[]): Promise<void> {
   const { launchOptions, viewport, isMobile, hasTouch, locale, timezoneId } = config.use!
   const browser = await chromium.launch(launchOptions)
-  console.log(`\nAt ${slowdown} times CPU throttling:\n`)
+  slowdown = Math.max(1, (await findSpeed(browser)) / phoneSpeed)
+  console.log(`\nOn a phone of the middle class, ${slowdown.toFixed(1)} times slower than this machine:\n`)
   for (const file of readdirSync(new URL('measure/', import.meta.url))) {
     const name = file.replace('.ts', '')
     if (chosen.length > 0 ? !chosen.includes(name) : long.includes(name)) continue
@@ -56,6 +59,39 @@ export async function measure(chosen: string[]): Promise<void> {
     await server.close()
   }
   await browser.close()
+}
+
+/** The best of several tries: whatever else the machine does only slows it down. */
+async function findSpeed(browser: Browser): Promise<number> {
+  const context = await browser.newContext()
+  await letFunctionsIn(context)
+  const page = await context.newPage()
+  const speeds: number[] = []
+  for (let index = 0; index < 4; index++) speeds.push(await page.evaluate(speed))
+  await context.close()
+  return Math.max(...speeds)
+}
+
+/** For the page: how often it writes 10,000 letters, and copies 100,000 numbers, in a tenth of a second; the mean of both. */
+function speed(): number {
+  const numbers = [0, 1].map(() => Array.from({ length: 100_000 }, (_, index) => index)) as [number[], number[]]
+  const letters = () => {
+    let text = ''
+    for (let index = 0; index < 10_000; index++) text += 'a'
+    return text.length
+  }
+  const copies = () => {
+    const [from, to] = numbers.reverse() as typeof numbers
+    for (let index = 0; index < from.length; index++) to[index] = from[index]!
+    return to.length
+  }
+  const inSecond = (work: () => number) => {
+    const start = performance.now()
+    let times = 0
+    while (performance.now() - start < 500) if (work() > 0) times++
+    return times / ((performance.now() - start) / 1000)
+  }
+  return (inSecond(letters) + inSecond(copies)) / 2 / 10
 }
 
 /** A page starts as fast as the machine; `phone()` has slowed its own down already. */
