@@ -14,6 +14,7 @@ import { postJson, serverNow } from '@/platform/http'
 import type { PlatformWindow } from '@/platform/window/PlatformWindow'
 import { getRecord } from '@/platform/store'
 import { decodeEntities } from '../problems/problems'
+import { isExpired } from '../server/outcome'
 import { post_default } from '../server/request'
 import type { RequestFields } from '../server/requestFields'
 import { formatDate } from '../texts/dates'
@@ -68,7 +69,8 @@ export function lookFor({ since, photos }: UnansweredRequest, window: PlatformWi
     async ask<T>(url: string, param: RequestFields) {
       for (let attempt = 0; attempt < attempts && silent < patience.length; attempt++) {
         const { ok, reply } = await post_default<T>(window, url, param, options)
-        if (reply) return ok ? reply : undefined
+        // That the login has expired once more says nothing about the work.
+        if (reply && !isExpired(reply)) return ok ? reply : undefined
       }
       look.isSilent ||= silent > 0
       return undefined

@@ -326,7 +326,7 @@ describe('work whose answer got lost', () => {
   const lose = () => Response.error()
 
   /** Sends work whose answer gets lost, and then again, as its form has it now or from the list. */
-  async function sendTwice(row: OutboxRow, detail?: () => Partial<BugDetail>, form?: OutboxRow, isOther = false) {
+  async function sendTwice(row: OutboxRow, detail?: () => object, form?: OutboxRow, isOther = false) {
     answer = () => onTime({ result: '500' })
     await submit(action('B0'))
     answer = url => (url.includes('imgUpload') ? accept(url) : lose())
@@ -356,9 +356,14 @@ describe('work whose answer got lost', () => {
       const finishtime = formatDate(serverTime(minutes), 'yyyy-MM-dd HH:mm:ss')
       return { nodelists: [{ sstatus: 1, personid: 'gcs', infodesc: '已修补 &gt; 两处', finishtime, ...fields }] }
     }
+  const afterExpiry = (detail: () => object) => {
+    const replies = [() => ({ result: '403' })]
+    return () => (replies.pop() ?? detail)()
+  }
   const finished = action('B1', { params: { bugid: 'B1', desc: '已修补 > 两处' } })
   test.each([
     ['a step with its text', step({}), 'delivered'],
+    ['an expired login, and then the step', afterExpiry(step({})), 'delivered'],
     ['the same step by somebody else', step({ personid: 'sgy' }), 'sent again'],
     ['the same step of an hour ago', step({}, -60), 'sent again'],
     ['the same step by a clock of another time zone', step({}, 420), 'sent again'],
