@@ -32,14 +32,15 @@ export function usePicture(projectId: () => string, address: () => string) {
     if (!address()) return void (size.value = emptySheet)
     wait()
     const picture = await win.whileOpen(findPicture(projectId(), address(), { signal, onProgress: wait }))
-    if (signal.aborted || (!picture && missing.value)) return
+    if (signal.aborted) return
+    stopWaiting()
+    if (!picture && missing.value) return
     URL.revokeObjectURL(source.value)
     // A server that doesn't hand the file to the app may still let it be shown.
     source.value = picture ? URL.createObjectURL(picture) : outsideAddress(address())
   }
 
   function shown(event: Event) {
-    stopWaiting()
     missing.value = false
     const { naturalWidth, naturalHeight } = event.target as HTMLImageElement
     size.value = naturalWidth && naturalHeight ? { width: naturalWidth, height: naturalHeight } : emptySheet
