@@ -37,6 +37,21 @@ test('what is drawn on a photo stays once it is finished, and a photo that can�
   expect(await countYellow(gcs, photo.split('?')[0])).toBeGreaterThan(500)
 })
 
+test('photos are kept and sent where the browser moves no files, as on many Androids', async ({ phone, server }) => {
+  const gcs = await phone('gcs', { stored: { ...lastProblem, dataTag: '1' } })
+  await gcs.open('createIssueIndex')
+  await gcs.addPhoto()
+  for (const worker of gcs.page.workers()) await worker.evaluate(refuseMoves)
+  await gcs.addPhoto()
+  await gcs.tap('整改限期')
+  await gcs.tap('确定')
+  await gcs.tap(/^提交$/)
+  await gcs.sees('该问题已提交，是否继续添加问题？')
+  expect(server.arrived.find(({ path }) => path === 'newBugs/bugCreate')?.body.imgs).toHaveLength(2)
+})
+
+const refuseMoves = `FileSystemFileHandle.prototype.move = async () => { throw new DOMException('', 'NotAllowedError') }`
+
 async function drawLine({ front, page }: Phone): Promise<void> {
   const { x, y, width, height } = (await front.locator('.table > svg').boundingBox())!
   await page.mouse.move(x + width / 3, y + height / 3)

@@ -1,6 +1,6 @@
 // The files in which SQLite's file pool keeps the database: each has any name, and begins with the one that SQLite knows.
 
-import { found, openFolder } from '../files/folder'
+import { found, moveFile, openFolder } from '../files/folder'
 
 /** What stands before SQLite's own content. */
 const headSize = 4096
@@ -17,7 +17,6 @@ interface OpenFile {
 
 interface PoolFile extends FileSystemFileHandle {
   createSyncAccessHandle(): Promise<OpenFile>
-  move(folder: FileSystemDirectoryHandle, name: string): Promise<void>
 }
 
 interface Content {
@@ -65,14 +64,19 @@ export async function nameDatabase(name: string): Promise<void> {
 /** Puts the database's file aside, among the app's own, and another one of the pool in its place. */
 export async function replaceDatabase(name: string): Promise<void> {
   const content = (await listContents()).find(content => content.name === name)
-  await content?.file.move(await openFolder(['damaged']), name.slice(1))
+  const pool = await findPool()
+  if (content && pool) await moveFile(content.file, pool, await openFolder(['damaged']), name.slice(1))
   await nameDatabase(name)
 }
 
-async function listContents(): Promise<Content[]> {
+async function findPool(): Promise<FileSystemDirectoryHandle | undefined> {
   const root = await navigator.storage.getDirectory()
   const pool = await found(root.getDirectoryHandle('.kestrin'))
-  const folder = await found(pool?.getDirectoryHandle('.opaque'))
+  return found(pool?.getDirectoryHandle('.opaque'))
+}
+
+async function listContents(): Promise<Content[]> {
+  const folder = await findPool()
   const contents: Promise<Content[]>[] = []
   for await (const file of folder?.values() ?? [])
     if (file.kind === 'file') contents.push(readContent(file as PoolFile))

@@ -1,6 +1,6 @@
 import { strToU8, zipSync } from 'fflate'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { fileExists, listFiles, moveFile, readFile, unzip, writeFile } from './files'
+import { fileExists, listFiles, readFile, unzip, writeFile } from './files'
 
 // The worker's functions run in the page here, over a file system in memory.
 vi.mock('../workerCalls', () => ({
@@ -34,7 +34,9 @@ function file(name: string, parent: Map<string, Entry>) {
       flush: () => undefined,
       close: () => undefined,
     }),
+    /** Over another file as little as in older browsers. */
     async move(to: { entries: Map<string, Entry> }, newName: string) {
+      if (to.entries.has(newName)) throw new DOMException(newName, 'InvalidModificationError')
       place.parent.delete(place.name)
       place = { name: newName, parent: to.entries.set(newName, self) }
     },
@@ -95,8 +97,7 @@ it('replaces a file only by a whole one', async () => {
   expect(await listFiles('.unfinished')).toEqual([])
 
   room = 100
-  await writeFile('photo/b', new Blob(['new']))
-  await moveFile('photo/b', 'photo/a')
+  await writeFile('photo/a', new Blob(['new']))
   expect([await textOf('photo/a'), await listFiles('photo')]).toEqual(['new', ['a']])
 })
 
@@ -108,7 +109,9 @@ describe('an archive', () => {
     await writeFile('P001.zip', new Blob([whole]))
     expect(await unzip('P001.zip', 'drawings/P001')).toHaveLength(3)
     expect(new Uint8Array(await (await readFile('drawings/P001/plans/图纸.png'))!.arrayBuffer())).toEqual(plan)
-    expect([await textOf('drawings/P001/empty.txt'), await textOf('drawings/P001/last.txt')]).toEqual(['', 'end'])
+    expect(await textOf('drawings/P001/last.txt')).toBe('end')
+    // The app may have ended before it was filled.
+    expect(await fileExists('drawings/P001/empty.txt')).toBe(false)
   })
 
   const damaged = whole.slice()

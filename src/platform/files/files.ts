@@ -17,9 +17,8 @@ export function writeFile(path: string, data: Blob): Promise<void> {
   return call('write', [path, data])
 }
 
-export async function readFile(path: string): Promise<Blob | undefined> {
-  const file = await findFile(path)
-  return found(file?.getFile())
+export function readFile(path: string): Promise<Blob | undefined> {
+  return findFile(path)
 }
 
 export async function fileExists(path: string): Promise<boolean> {
@@ -39,10 +38,6 @@ export async function listFiles(folder: string): Promise<string[]> {
   const names: string[] = []
   for await (const name of (await findFolder(partsOf(folder)))?.keys() ?? []) if (name !== unfinished) names.push(name)
   return names
-}
-
-export function moveFile(from: string, to: string): Promise<void> {
-  return call('move', [from, to])
 }
 
 /** Gives false when the file didn't arrive whole; then nothing stands under the path that wasn't there before. */

@@ -1,7 +1,7 @@
 // Writes the app's files. Everything is written under a passing name first and moved to its place when it is whole.
 
 import { Unzip, UnzipInflate } from 'fflate'
-import { findFile, found, openFolder, partsOf, unfinished } from './folder'
+import { findFile, found, moveFile, openFolder, partsOf, unfinished } from './folder'
 import { answerCalls, type Call } from '../workerCalls'
 
 interface Writer {
@@ -12,19 +12,12 @@ interface Writer {
 
 interface WritableFile extends FileSystemFileHandle {
   createSyncAccessHandle(): Promise<Writer>
-  move(folder: FileSystemDirectoryHandle, name: string): Promise<void>
 }
 
 export const work = {
   async write(_call: Call, path: string, data: Blob): Promise<void> {
     const file = await startFile(path)
     await file.fill(data.stream())
-  },
-
-  async move(_call: Call, from: string, to: string): Promise<void> {
-    const file = await findFile(from)
-    if (!file) throw new DOMException(`There is no file ${from}`, 'NotFoundError')
-    await place(file as WritableFile, to)
   },
 
   async download({ signal, progress }: Call, url: string, path: string): Promise<void> {
@@ -56,7 +49,7 @@ export const work = {
   },
 
   async unzip({ signal, progress }: Call, path: string, folder: string): Promise<string[]> {
-    const archive = await (await findFile(path))?.getFile()
+    const archive = await findFile(path)
     if (!archive) throw new DOMException(`There is no file ${path}`, 'NotFoundError')
     const expected = await countEntries(archive)
     let entries = 0
@@ -116,7 +109,8 @@ async function countEntries(archive: Blob): Promise<number> {
 type UnfinishedFile = Awaited<ReturnType<typeof startFile>>
 
 async function startFile(path: string) {
-  partsOf(path)
+  const place = partsOf(path)
+  const finalName = place.pop()!
   const folder = await openFolder([unfinished])
   const name = crypto.randomUUID()
   const file = (await folder.getFileHandle(name, { create: true })) as WritableFile
@@ -132,7 +126,7 @@ async function startFile(path: string) {
     async finish(): Promise<void> {
       writer.flush()
       writer.close()
-      await place(file, path)
+      await moveFile(file, folder, await openFolder(place), finalName)
     },
     async giveUp(): Promise<void> {
       writer.close()
@@ -153,14 +147,6 @@ async function startFile(path: string) {
     },
   }
   return self
-}
-
-/** Moves a whole file to its path; another one there is replaced. */
-async function place(file: WritableFile, path: string): Promise<void> {
-  const parts = partsOf(path)
-  const name = parts.pop()!
-  const folder = await openFolder(parts)
-  await file.move(folder, name)
 }
 
 /** What a page left behind that ended while it wrote. */
