@@ -1,6 +1,7 @@
 // What the store has missed is put back before the app loads, since some of its files read the store at once. This begins
 // while the page and the app are still being read, and so costs the start next to nothing.
 
+import './platform/missingOnPhones'
 import { putBackBorrowed } from './platform/borrowedKeys'
 import { leaveFormerEntries } from './platform/window/history'
 import { putBackMissed } from './platform/storeJournal'

@@ -1,2 +1,2 @@
-import './missingOnPhones'
+import '../missingOnPhones'
 import 'pdfjs-dist/legacy/build/pdf.worker.mjs'

@@ -1,7 +1,6 @@
 // PDF documents through the library that draws them. It is big and a document needs a network anyway, so it is fetched
 // when the first one opens, and isn't held on the phone: `await import('@/platform/files/readPdf')`.
 
-import './missingOnPhones'
 import { getDocument, GlobalWorkerOptions, type PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import workerAddress from './pdfWorker?worker&url'
 
