@@ -116,6 +116,9 @@ async function openPool(sqlite: Sqlite3Static): Promise<SAHPoolUtil> {
   return pool
 }
 
+/** How browsers say that another page holds a file: iPhones the second way. */
+const held = ['NoModificationAllowedError', 'InvalidStateError']
+
 /** After a reload the page before may hold the files for another moment. */
 async function whenFree<T>(work: () => Promise<T>): Promise<T> {
   const end = Date.now() + patience
@@ -123,7 +126,7 @@ async function whenFree<T>(work: () => Promise<T>): Promise<T> {
     try {
       return await work()
     } catch (error) {
-      if ((error as Error).name !== 'NoModificationAllowedError' || Date.now() > end) throw error
+      if (!held.includes((error as Error).name) || Date.now() > end) throw error
       await new Promise(resolve => setTimeout(resolve, 100))
     }
   }
