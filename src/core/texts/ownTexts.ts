@@ -42,8 +42,8 @@ const texts = {
   begin: ['立即体验', 'Get started'],
   openInBrowser: ['在浏览器中打开', 'Open in browser'],
   databaseFailed: [
-    '无法读写手机中的数据，请检查存储空间后重试',
-    'The phone could not read or save its data. Please check its free space and try again.',
+    '无法读写手机中的数据，请检查存储空间，更新浏览器，或退出无痕模式后重试',
+    'The phone could not read or save its data. Please check its free space, update the browser, or leave private browsing, and try again.',
   ],
   databaseReplaced: [
     '手机中的数据已损坏，项目数据需要重新下载。未提交的内容已尽可能保留，请在待提交列表中核对。',
