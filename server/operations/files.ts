@@ -27,7 +27,9 @@ const upload: Route = async (request, response, world) => {
   const origin = request.headers.origin ?? `http://${request.headers.host}`
   const data = []
   for (const [field, file] of files) {
-    const name = storedName(fields[`${field}Name`]) ?? `${randomUUID()}.jpg`
+    const wanted = storedName(fields[`${field}Name`])
+    // Phones draw these names, and two may draw the same.
+    const name = wanted && !picturesOf(world).has(wanted) ? wanted : `${randomUUID()}.jpg`
     picturesOf(world).set(name, Buffer.from(await file.arrayBuffer()))
     const url = `${origin}/fileInterface/pictures/${name}`
     data.push(fields.withSize === 'true' ? { url, size: file.size } : url)
