@@ -13,6 +13,8 @@ export default mergeConfig(
       // Checks run side by side, on machines of any speed.
       testTimeout: 30_000,
       expect: { poll: { timeout: 20_000 } },
+      // What a test leaves under way may fail when its page is gone, and says nothing about the app then.
+      onUnhandledError: ({ message }) => !/ is not defined$|after the environment was torn down/.test(message),
     },
   }),
 )

@@ -9,6 +9,9 @@ import { windowKey } from './platform/window/windowKey'
 enableAutoUnmount(afterEach)
 afterEach(() => localStorage.clear())
 
+// Some pages ask for more by other ways than their window. An answer would come when there is no page any more.
+vi.stubGlobal('fetch', () => new Promise(() => {}))
+
 const areas = import.meta.glob<{ default?: Pages }>('./*/**/pages.ts', { eager: true })
 for (const { default: pages = {} } of Object.values(areas)) addPages(pages)
 

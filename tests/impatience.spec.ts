@@ -105,7 +105,10 @@ interface Place {
 }
 
 async function placeOf({ front }: Phone, text: string): Promise<Place> {
-  const { x, y } = (await front.getByText(text).boundingBox())!
+  const target = front.getByText(text)
+  // Its window may still be sliding in.
+  await target.tap({ trial: true })
+  const { x, y } = (await target.boundingBox())!
   return { x: x + 5, y: y + 5 }
 }
 

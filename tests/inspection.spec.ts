@@ -86,6 +86,7 @@ test('a refusal stays one where the phone has lost what is checked, and a baseme
   await room('102').getByText('录入').tap()
   await refused.tap()
   await jly.tap('确认提验')
+  await jly.stands('waitingNodeList')
   await jly.back()
   await expect(room('102')).toContainText('已保存')
 

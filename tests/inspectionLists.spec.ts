@@ -137,6 +137,7 @@ test('an owner corrects a sample that waits, and goes on with the rooms that are
   await gcs.tap('下一步')
   await place(gcs, '902').getByText('复验').tap()
   await gcs.tap('确认提验')
+  await gcs.stands('waitingNodeList')
   await gcs.back()
   await gcs.stands('getNodeDetailSubmit2')
   await gcs.reload()
